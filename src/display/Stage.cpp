@@ -1,0 +1,58 @@
+#include "display/Stage.h"
+
+Stage*& Stage::game()
+{
+    static Stage* stage = nullptr;
+    return stage;
+}
+
+Stage*& Stage::native()
+{
+    static Stage* stage = nullptr;
+    return stage;
+}
+
+void Stage::resize(double width, double height)
+{
+    _size = {0, 0, width, height};
+    _resized.dispatch();
+}
+
+bool Stage::touch(Touch::Phase phase, Point position)
+{
+    if (phase == Touch::began) {
+        _touching = _gate.open();
+        _held = _touching ? hit(position) : nullptr;
+    }
+    const bool hovering = phase == Touch::hover && !_touching;
+    const Ref<Node> target = hovering ? (_gate.open() ? hit(position) : nullptr) : _held.get();
+    if (phase == Touch::ended) {
+        _touching = false;
+        _held = nullptr;
+    }
+    if (!target) return false;
+
+    // The way up is settled first, since a handler may take the whole page away.
+    std::vector<Ref<Node>> path;
+    for (Node* node = target; node; node = node->parent()) path.emplace_back(node);
+    const Touch touch{phase, position, target};
+    for (const auto& node : path)
+        if (node->_events) node->_events->touched.dispatch(touch);
+    return true;
+}
+
+void Stage::tick(double seconds)
+{
+    auto& listening = frameListeners();
+    for (std::size_t i = 0; i < listening.size(); ++i) { // a listener that joins now is heard in this frame
+        const Ref<Node> node = listening[i].get();
+        if (node && node->stage() == this) node->_events->frame.dispatch(seconds);
+    }
+    std::erase_if(listening, [](const Weak<Node>& node) { return !node || node->_events->frame.empty(); });
+}
+
+std::vector<Weak<Node>>& Stage::frameListeners()
+{
+    static auto* nodes = new std::vector<Weak<Node>>;
+    return *nodes;
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "display/Container.h"
+#include "display/InputGate.h"
+
+/// The root of a display tree, measured in device pixels. The program has two: the game's stage and, above it, the
+/// native stage with alerts, spinner, text fields, splash and debug overlay.
+class Stage : public Container {
+public:
+    Stage(double width, double height) : _size{0, 0, width, height} {}
+
+    /// The game's own stage, and the one above it. Set by the program's start.
+    static Stage*& game();
+    static Stage*& native();
+
+    const Rect& size() const { return _size; }
+    Signal<>& resized() { return _resized; }
+    void resize(double width, double height);
+
+    /// Decides whether a new touch may begin on this stage.
+    InputGate& gate() { return _gate; }
+
+    /// Hands a touch to the tree; returns whether a node took it. A touch belongs to the node on which it began.
+    bool touch(Touch::Phase phase, Point position);
+
+    /// Calls the frame listeners of all nodes on this stage, in the order in which they began to listen.
+    void tick(double seconds);
+
+    Rect contentBounds() const override { return _size; }
+    std::string kind() const override { return "Stage"; }
+
+private:
+    friend class Node;
+    static std::vector<Weak<Node>>& frameListeners();
+
+    Rect _size;
+    Signal<> _resized;
+    InputGate _gate;
+    Weak<Node> _held;
+    bool _touching = false;
+};

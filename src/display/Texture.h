@@ -1,0 +1,47 @@
+#pragma once
+
+#include "base/Object.h"
+#include "display/Bitmap.h"
+
+#include <functional>
+
+/// What a texture and all its regions share: the pixels on the GPU.
+class TextureData;
+
+/// A picture on the GPU, or a region of one. Regions share the pixels and hold them.
+class Texture : public Object {
+public:
+    /// Uploads a picture. After a lost context the kept pixels are uploaded again, unless onRestore() says otherwise.
+    static Ref<Texture> fromBitmap(const Bitmap& bitmap);
+
+    /// A part of a texture. It may reach beyond the picture's edge; what lies outside is empty.
+    static Ref<Texture> region(Ref<Texture> parent, const Rect& area);
+
+    double width() const { return _area.width; }
+    double height() const { return _area.height; }
+
+    /// Tiles the picture when texture coordinates leave 0 to 1. Only whole pictures tile, not regions.
+    void repeat(bool value);
+    bool repeat() const;
+
+    /// Puts other pixels into the same GPU texture; regions keep working.
+    void upload(const Bitmap& bitmap);
+
+    /// Called after a lost context instead of uploading kept pixels, which are then not kept.
+    void onRestore(std::function<void()> restore);
+
+    /// Frees the pixels on the GPU, for all regions. May be called twice; the texture then draws nothing.
+    void dispose();
+    bool disposed() const;
+
+    /// The texture coordinates of a point given in 0 to 1 of this region.
+    Point coordinates(double u, double v) const;
+
+    TextureData& data() const { return *_data; }
+
+private:
+    friend Ref<Texture> make<Texture>(std::shared_ptr<TextureData>&, const Rect&);
+    Texture(std::shared_ptr<TextureData> data, const Rect& area) : _data(std::move(data)), _area(area) {}
+    std::shared_ptr<TextureData> _data;
+    Rect _area;
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "display/Geometry.h"
+
+class Node;
+
+/// One finger (or the mouse) at one moment.
+struct Touch {
+    enum Phase { began, moved, stationary, ended, hover };
+    Phase phase;
+    Point stagePosition; ///< device pixels
+    Node* target;        ///< the node on which the touch began; it keeps the touch until the end
+
+    /// The position in a node's own coordinates.
+    Point position(const Node& space) const;
+};
