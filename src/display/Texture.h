@@ -11,7 +11,8 @@ class TextureData;
 /// A picture on the GPU, or a region of one. Regions share the pixels and hold them.
 class Texture : public Object {
 public:
-    /// Uploads a picture. After a lost context the kept pixels are uploaded again, unless onRestore() says otherwise.
+    /// Makes a texture of a picture. It needs no graphics context: the GPU gets it when it is first drawn. After a
+    /// lost context the kept pixels are uploaded again, unless onRestore() says otherwise.
     static Ref<Texture> fromBitmap(const Bitmap& bitmap);
 
     /// A part of a texture. It may reach beyond the picture's edge; what lies outside is empty.
@@ -26,6 +27,12 @@ public:
 
     /// Puts other pixels into the same GPU texture; regions keep working.
     void upload(const Bitmap& bitmap);
+
+    /// Replaces a part of the picture; atlases grow by it.
+    void upload(const Bitmap& part, int x, int y);
+
+    /// The whole picture as it was uploaded, for drawing without the GPU. Empty when the pixels are not kept.
+    const Bitmap& pixels() const;
 
     /// Called after a lost context instead of uploading kept pixels, which are then not kept.
     void onRestore(std::function<void()> restore);
