@@ -2,6 +2,11 @@
 
 #include <algorithm>
 
+void Animation::leaveClock()
+{
+    if (_clock) _clock->remove(this);
+}
+
 AnimationClock& AnimationClock::stage()
 {
     static auto* clock = new AnimationClock;

@@ -15,6 +15,9 @@ public:
     /// True while a clock drives it.
     bool running() const { return _clock != nullptr; }
 
+    /// Stops it silently.
+    void leaveClock();
+
 protected:
     /// The object that moves, if there is one: AnimationClock::stop() finds the animation by it.
     virtual const Object* subject() const { return nullptr; }

@@ -82,7 +82,7 @@ void Tween::begin()
             std::erase_if(running->_tracks, [this](const Track& theirs) {
                 return std::any_of(_tracks.begin(), _tracks.end(), [&](const Track& ours) { return ours.sameNumber(theirs); });
             });
-            if (running->_tracks.empty()) clock()->remove(running);
+            if (running->_tracks.empty()) running->leaveClock();
         }
     }
     for (auto& track : _tracks) {
@@ -128,7 +128,7 @@ bool Tween::advance(double seconds)
 void Tween::complete()
 {
     const Ref<Tween> self = this;
-    if (clock()) clock()->remove(this);
+    leaveClock();
     if (!_target) return;
     if (!_begun) begin();
     _backwards = false;

@@ -1,0 +1,142 @@
+#include "webview/GtkWebView.h"
+
+#include "base/Trace.h"
+#include "display/WebView.h"
+
+#include <SDL.h>
+#include <SDL_syswm.h>
+#include <gdk/gdkx.h>
+#include <gtk/gtk.h>
+#include <webkit2/webkit2.h>
+
+namespace {
+SDL_Window* gameWindow = nullptr;
+
+Window gameXWindow()
+{
+    SDL_SysWMinfo info;
+    SDL_VERSION(&info.version);
+    if (!gameWindow || !SDL_GetWindowWMInfo(gameWindow, &info) || info.subsystem != SDL_SYSWM_X11) return 0;
+    return info.info.x11.window;
+}
+
+bool supported()
+{
+    static const bool ready = [] {
+        if (!gameXWindow()) return false;
+        gdk_set_allowed_backends("x11");
+        return gtk_init_check(nullptr, nullptr) == TRUE;
+    }();
+    return ready;
+}
+
+/// A popup window of the toolkit, made a child of the game's window so that it moves and closes with it.
+class GtkWebView final : public WebView {
+public:
+    explicit GtkWebView(const Rect& place)
+    {
+        _window = gtk_window_new(GTK_WINDOW_POPUP);
+        _page = WEBKIT_WEB_VIEW(webkit_web_view_new_with_context(context()));
+        gtk_container_add(GTK_CONTAINER(_window), GTK_WIDGET(_page));
+        g_signal_connect(_page, "notify::uri", G_CALLBACK(addressChanged), this);
+        gtk_widget_realize(_window);
+        reparent();
+        this->place(place);
+        gtk_widget_show_all(_window);
+    }
+
+    ~GtkWebView() override { close(); }
+
+    void destroy() override
+    {
+        close();
+        WebView::destroy();
+    }
+
+    void load(const std::string& address) override
+    {
+        if (_window) webkit_web_view_load_uri(_page, address.c_str());
+    }
+
+    void place(const Rect& place) override
+    {
+        _place = place;
+        if (!_window) return;
+        const auto whole = [](double value) { return static_cast<int>(std::lround(value)); };
+        gtk_window_resize(GTK_WINDOW(_window), std::max(1, whole(place.width)), std::max(1, whole(place.height)));
+        gtk_window_move(GTK_WINDOW(_window), whole(place.x), whole(place.y));
+    }
+
+    Rect place() const override { return _place; }
+
+    void visible(bool value) override
+    {
+        if (_window) gtk_widget_set_visible(_window, value);
+    }
+
+    void focus() override
+    {
+        if (!_window) return;
+        gtk_widget_grab_focus(GTK_WIDGET(_page));
+        GdkWindow* window = gtk_widget_get_window(_window);
+        gdk_x11_display_error_trap_push(gdk_window_get_display(window));
+        XSetInputFocus(GDK_WINDOW_XDISPLAY(window), GDK_WINDOW_XID(window), RevertToParent, CurrentTime);
+        gdk_x11_display_error_trap_pop_ignored(gdk_window_get_display(window));
+    }
+
+private:
+    // Pages leave nothing behind: partner logins must not stay signed in for the next player.
+    static WebKitWebContext* context()
+    {
+        static WebKitWebContext* shared = webkit_web_context_new_ephemeral();
+        return shared;
+    }
+
+    static void addressChanged(WebKitWebView* page, GParamSpec*, GtkWebView* self)
+    {
+        const char* address = webkit_web_view_get_uri(page);
+        const Ref<GtkWebView> alive = self;
+        if (address) self->locationChanged().dispatch(address);
+    }
+
+    void reparent()
+    {
+        GdkWindow* window = gtk_widget_get_window(_window);
+        GdkDisplay* display = gdk_window_get_display(window);
+        gdk_x11_display_error_trap_push(display);
+        XReparentWindow(GDK_WINDOW_XDISPLAY(window), GDK_WINDOW_XID(window), gameXWindow(), 0, 0);
+        XSync(GDK_WINDOW_XDISPLAY(window), False);
+        if (gdk_x11_display_error_trap_pop(display)) trace("The web page could not be put into the game's window");
+    }
+
+    void close()
+    {
+        if (!_window) return;
+        g_signal_handlers_disconnect_by_data(_page, this);
+        gtk_widget_destroy(std::exchange(_window, nullptr));
+    }
+
+    GtkWidget* _window = nullptr;
+    WebKitWebView* _page = nullptr;
+    Rect _place;
+};
+
+bool started = false; // the toolkit wakes with the first page
+
+Ref<WebView> open(const Rect& place)
+{
+    started = true;
+    return make<GtkWebView>(place);
+}
+
+void work()
+{
+    while (started && gtk_events_pending()) gtk_main_iteration_do(FALSE);
+}
+}
+
+void installGtkWebView(SDL_Window* window)
+{
+    gameWindow = window;
+    WebView::browser() = {supported, open, work};
+}
