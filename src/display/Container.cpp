@@ -99,7 +99,13 @@ void Container::notifyStage(bool added)
 void Container::draw(Renderer& renderer)
 {
     if (_clip) renderer.pushClip(*_clip);
-    drawChildren(renderer);
+    if (_flatten) {
+        if (!_flattened) _flattened = renderer.record([&] { drawChildren(renderer); });
+        renderer.replay(*_flattened);
+    }
+    else {
+        drawChildren(renderer);
+    }
     if (_clip) renderer.popClip();
 }
 
@@ -112,6 +118,7 @@ void Container::drawChildren(Renderer& renderer)
 void Container::flatten()
 {
     _flatten = true;
+    _flattened = nullptr;
 }
 
 void Container::unflatten()

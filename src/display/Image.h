@@ -37,7 +37,7 @@ public:
     const std::array<Point, 4>& textureCorners() const { return _corners; }
     void textureCorners(const std::array<Point, 4>& corners) { _corners = corners; }
 
-    /// Repeats the texture over the picture's present size instead of stretching it.
+    /// Repeats the texture over a size instead of stretching it.
     void tile(double width, double height);
 
     std::string kind() const override { return "Image"; }

@@ -1,5 +1,6 @@
 #include "display/Node.h"
 
+#include "display/DisplacementFilter.h"
 #include "display/Renderer.h"
 #include "display/Stage.h"
 
@@ -118,11 +119,23 @@ void Node::notifyStage(bool added)
     if (_events) (added ? _events->added : _events->removed).dispatch();
 }
 
+void Node::filter(DisplacementFilter* filter)
+{
+    _filter = filter;
+}
+
 void Node::render(Renderer& renderer)
 {
     if (!_visible || _alpha <= 0 || _scaleX == 0 || _scaleY == 0) return;
     renderer.enter(toParent(), _alpha, _blendMode);
-    draw(renderer);
+    if (_filter) {
+        renderer.beginFilter();
+        draw(renderer);
+        renderer.endFilter(static_cast<DisplacementFilter&>(*_filter), contentBounds());
+    }
+    else {
+        draw(renderer);
+    }
     renderer.leave();
 }
 

@@ -11,6 +11,7 @@
 #include <string>
 
 class Container;
+class DisplacementFilter;
 class Renderer;
 class Stage;
 
@@ -56,6 +57,9 @@ public:
 
     /// How the node mixes with what is below; without a mode it takes its parent's.
     void blendMode(std::optional<BlendMode> mode) { _blendMode = mode; }
+
+    /// Makes the node shimmer; nullptr stops it.
+    void filter(DisplacementFilter* filter);
 
     /// Name for scripts that play the program and for look-ups.
     const std::string& name() const { return _name; }
@@ -130,6 +134,7 @@ private:
     Container* _parent = nullptr;
     std::unique_ptr<Events> _events;
     std::optional<BlendMode> _blendMode;
+    Ref<Object> _filter;
     bool _visible = true;
     bool _touchable = true;
     std::string _name;

@@ -1,12 +1,11 @@
 #pragma once
 
-#include "display/BlendMode.h"
-#include "display/Geometry.h"
+#include "base/Object.h"
+#include "display/DrawList.h"
 
-#include <array>
-#include <cstdint>
-#include <optional>
+#include <functional>
 
+class DisplacementFilter;
 class Texture;
 
 /// A corner of a picture: its place in local coordinates, its place in the texture (0 to 1), and a tint.
@@ -16,23 +15,50 @@ struct Corner {
     std::uint32_t tint = 0xFFFFFFFF; ///< 0xAARRGGBB, not premultiplied
 };
 
-/// Draws the display tree. Neighbours that share texture and blend mode go out in one call.
+/// Turns the display tree into a list of steps for the GPU. Neighbours go out in one step as long as they mix no more
+/// than eight textures and share blend mode and clip.
 class Renderer {
 public:
-    virtual ~Renderer() = default;
-
     /// Steps into a node: its place, opacity and blend mode hold until leave().
-    virtual void enter(const Matrix& toParent, double alpha, const std::optional<BlendMode>& mode) = 0;
-    virtual void leave() = 0;
+    void enter(const Matrix& toParent, double alpha, const std::optional<BlendMode>& mode);
+    void leave() { _states.pop_back(); }
 
     /// The present way from local coordinates to the stage, and the opacity handed down so far.
-    virtual const Matrix& toStage() const = 0;
-    virtual double alpha() const = 0;
+    const Matrix& toStage() const { return _states.back().toStage; }
+    double alpha() const { return _states.back().alpha; }
 
     /// Draws a four-cornered picture; corners go around. Without a texture it is plain colour.
-    virtual void quad(const Texture* texture, const std::array<Corner, 4>& corners) = 0;
+    void quad(const Texture* texture, const std::array<Corner, 4>& corners);
 
     /// Limits drawing to a rectangle in local coordinates, within the limits that hold already.
-    virtual void pushClip(const Rect& area) = 0;
-    virtual void popClip() = 0;
+    void pushClip(const Rect& area);
+    void popClip();
+
+    /// Collects what is drawn until endFilter(), which shows it within the area, shifted by the filter.
+    void beginFilter();
+    void endFilter(const DisplacementFilter& filter, const Rect& area);
+
+    /// Keeps what the function draws instead of showing it; replay() shows it, as often as wanted, at the place and
+    /// with the opacity of the moment.
+    Ref<Object> record(const std::function<void()>& draw);
+    void replay(const Object& recording);
+
+    /// What was drawn so far. clear() begins a new frame.
+    const DrawList& list() const { return _list; }
+    void clear();
+
+private:
+    struct State {
+        Matrix toStage;
+        double alpha = 1;
+        BlendMode blend = blend::normal;
+    };
+    using Slots = std::array<std::uint8_t, DrawList::slots + 1>;
+
+    Slots join(BlendMode blend, const std::optional<Rect>& clip, TextureData* const* textures, std::size_t textureCount,
+               std::size_t vertexCount);
+
+    DrawList _list;
+    std::vector<State> _states{State{}};
+    std::vector<std::optional<Rect>> _clips{std::nullopt};
 };

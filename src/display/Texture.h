@@ -28,7 +28,7 @@ public:
     /// Puts other pixels into the same GPU texture; regions keep working.
     void upload(const Bitmap& bitmap);
 
-    /// Replaces a part of the picture; atlases grow by it.
+    /// Replaces a part of the picture, as long as its pixels are kept; atlases grow by it.
     void upload(const Bitmap& part, int x, int y);
 
     /// The whole picture as it was uploaded, for drawing without the GPU. Empty when the pixels are not kept.

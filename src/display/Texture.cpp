@@ -1,0 +1,100 @@
+#include "display/Texture.h"
+
+#include "display/Gpu.h"
+#include "display/TextureData.h"
+
+namespace {
+std::vector<std::weak_ptr<TextureData>>& selfRestoring()
+{
+    static auto* list = new std::vector<std::weak_ptr<TextureData>>;
+    return *list;
+}
+}
+
+void TextureData::restoreAll()
+{
+    std::erase_if(selfRestoring(), [](const auto& data) { return data.expired(); });
+    for (const auto& entry : std::vector(selfRestoring()))
+        if (const auto data = entry.lock(); data && !data->disposed) data->restore();
+}
+
+void TextureData::release()
+{
+    if (name) Gpu::release(name, context);
+    name = 0;
+}
+
+void TextureData::change(int from, int to)
+{
+    changedFrom = std::min(changedFrom, from);
+    changedTo = std::max(changedTo, to);
+}
+
+Ref<Texture> Texture::fromBitmap(const Bitmap& bitmap)
+{
+    auto data = std::make_shared<TextureData>(bitmap);
+    const Rect whole{0, 0, double(bitmap.width()), double(bitmap.height())};
+    return make<Texture>(data, whole);
+}
+
+Ref<Texture> Texture::region(Ref<Texture> parent, const Rect& area)
+{
+    const Rect& outer = parent->_area;
+    const Rect within{outer.x + area.x, outer.y + area.y, area.width, area.height};
+    return make<Texture>(parent->_data, within);
+}
+
+void Texture::repeat(bool value)
+{
+    if (_data->repeat == value) return;
+    _data->repeat = value;
+    if (!_data->pixels.empty()) _data->release(); // some GPUs need other pixels for it
+}
+
+bool Texture::repeat() const
+{
+    return _data->repeat && _area == Rect{0, 0, double(_data->width), double(_data->height)};
+}
+
+void Texture::upload(const Bitmap& bitmap)
+{
+    if (_data->disposed) return;
+    _data->pixels = Bitmap(_data->width, _data->height);
+    upload(bitmap, 0, 0);
+}
+
+void Texture::upload(const Bitmap& part, int x, int y)
+{
+    if (_data->pixels.empty()) return;
+    _data->pixels.copy(part, 0, 0, part.width(), part.height(), x, y);
+    _data->change(std::max(0, y), std::min(y + part.height(), _data->height));
+}
+
+const Bitmap& Texture::pixels() const
+{
+    return _data->pixels;
+}
+
+void Texture::onRestore(std::function<void()> restore)
+{
+    if (!_data->restore) selfRestoring().push_back(_data);
+    _data->restore = std::move(restore);
+    if (_data->name) _data->pixels = {};
+}
+
+void Texture::dispose()
+{
+    _data->disposed = true;
+    _data->pixels = {};
+    _data->release();
+}
+
+bool Texture::disposed() const
+{
+    return _data->disposed;
+}
+
+Point Texture::coordinates(double u, double v) const
+{
+    return {(_area.x + u * _area.width) / _data->width, (_area.y + v * _area.height) / _data->height};
+}

@@ -1,0 +1,116 @@
+#include "display/Window.h"
+
+#include "display/Gpu.h"
+#include "display/TextureData.h"
+
+#include <SDL.h>
+
+#include <cmath>
+#include <stdexcept>
+#include <utility>
+
+namespace {
+[[noreturn]] void fail(const std::string& what)
+{
+    throw std::runtime_error(what + ": " + SDL_GetError());
+}
+
+void startVideo()
+{
+    SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) return;
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen"); // no desktop
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("No picture can be shown");
+}
+}
+
+Window::Window(const std::string& title, int width, int height)
+{
+    startVideo();
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+
+    SDL_Rect desktop;
+    double shrink = 1;
+    const bool real = SDL_GetCurrentVideoDriver() != std::string("offscreen");
+    if (real && SDL_GetDisplayUsableBounds(0, &desktop) == 0)
+        shrink = std::min({1.0, double(desktop.w) / width, (desktop.h - 40.0) / height}); // 40 for the title bar
+    _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(width * shrink),
+                               int(height * shrink), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!_window) fail("No window");
+    createContext();
+}
+
+Window::~Window()
+{
+    dropContext();
+    SDL_DestroyWindow(_window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::createContext()
+{
+    _context = SDL_GL_CreateContext(_window);
+    if (!_context) fail("No graphics");
+    SDL_GL_SetSwapInterval(1);
+    _gpu = std::make_unique<Gpu>();
+}
+
+void Window::dropContext()
+{
+    _gpu = nullptr;
+    SDL_GL_DeleteContext(std::exchange(_context, nullptr));
+}
+
+int Window::width() const
+{
+    int width = 0;
+    SDL_GL_GetDrawableSize(_window, &width, nullptr);
+    return width;
+}
+
+int Window::height() const
+{
+    int height = 0;
+    SDL_GL_GetDrawableSize(_window, nullptr, &height);
+    return height;
+}
+
+double Window::pixelsPerPoint() const
+{
+    int points = 0;
+    SDL_GetWindowSize(_window, &points, nullptr);
+    return points > 0 ? double(width()) / points : 1;
+}
+
+void Window::resize(int width, int height)
+{
+    const double scale = pixelsPerPoint();
+    SDL_SetWindowSize(_window, int(std::lround(width / scale)), int(std::lround(height / scale)));
+}
+
+void Window::draw(const DrawList& list)
+{
+    _gpu->draw(list, width(), height());
+}
+
+void Window::present()
+{
+    SDL_GL_SwapWindow(_window);
+}
+
+Bitmap Window::picture() const
+{
+    return _gpu->read(width(), height());
+}
+
+void Window::loseContext()
+{
+    dropContext();
+    createContext();
+    TextureData::restoreAll();
+}

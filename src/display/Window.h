@@ -1,0 +1,43 @@
+#pragma once
+
+#include "display/Bitmap.h"
+#include "display/DrawList.h"
+
+#include <string>
+
+struct SDL_Window;
+class Gpu;
+
+/// The program's window and the graphics context in it. Without a desktop it draws into memory.
+class Window {
+public:
+    /// The size is wanted, in pixels; a smaller desktop gets a smaller window of the same shape.
+    Window(const std::string& title, int width, int height);
+    ~Window();
+    Window(const Window&) = delete;
+
+    /// What there is to draw on, in device pixels; events measure in points.
+    int width() const;
+    int height() const;
+    double pixelsPerPoint() const;
+    void resize(int width, int height);
+
+    void draw(const DrawList& list);
+    void present();
+
+    /// The frame drawn last.
+    Bitmap picture() const;
+
+    /// Throws the graphics context away, as phones do behind a sleeping game, and begins a new one.
+    void loseContext();
+
+    SDL_Window* handle() const { return _window; }
+
+private:
+    void createContext();
+    void dropContext();
+
+    SDL_Window* _window = nullptr;
+    void* _context = nullptr;
+    std::unique_ptr<Gpu> _gpu;
+};

@@ -1,0 +1,54 @@
+#include "display/Bitmap.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+std::string errorOf(const std::string& data)
+{
+    try {
+        Bitmap::decode(data);
+        return "none";
+    }
+    catch (const std::runtime_error& error) {
+        return error.what();
+    }
+}
+
+TEST(Pictures, APngKeepsItsPixels)
+{
+    Bitmap bitmap(3, 2);
+    bitmap.fill(0x80FF0000);
+    EXPECT_EQ(bitmap.pixel(0, 0)[0], 0x80) << "premultiplied";
+    const Bitmap again = Bitmap::decode(bitmap.encodePng());
+    ASSERT_EQ(again.width(), 3);
+    ASSERT_EQ(again.height(), 2);
+    EXPECT_TRUE(std::equal(bitmap.pixel(0, 0), bitmap.pixel(0, 0) + 24, again.pixel(0, 0)));
+}
+
+TEST(Pictures, CopiesStayWithinBothPictures)
+{
+    Bitmap target(4, 4), source(4, 4);
+    source.fill(0xFFFFFFFF);
+    target.copy(source, -1, 2, 10, 10, 2, -1);
+    int white = 0;
+    for (int y = 0; y < 4; ++y)
+        for (int x = 0; x < 4; ++x) white += target.pixel(x, y)[0] == 255;
+    EXPECT_EQ(white, 1);
+    EXPECT_EQ(target.pixel(3, 0)[0], 255);
+}
+
+TEST(Pictures, BrokenOnesSayWhatIsWrongBeforeTheyTakeMemory)
+{
+    Bitmap bitmap(64, 64);
+    bitmap.fill(0xFF123456);
+    const std::string png = bitmap.encodePng();
+    EXPECT_EQ(errorOf(""), "picture is empty");
+    EXPECT_EQ(errorOf("GIF89a"), "neither a PNG nor a JPEG");
+    for (const std::size_t length : {4u, 20u, 40u, unsigned(png.size() - 20)})
+        EXPECT_NE(errorOf(png.substr(0, length)), "none") << length << " bytes";
+
+    const char hugeJpeg[] = "\xFF\xD8\xFF\xC0\x00\x0B\x08\xEA\x60\xEA\x60\x01\x01\x11\x00"
+                            "\xFF\xDA\x00\x08\x01\x01\x00\x00\x3F\x00";
+    EXPECT_THAT(errorOf({hugeJpeg, sizeof hugeJpeg}), testing::HasSubstr("60000"));
+}
+}
