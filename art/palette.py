@@ -13,10 +13,21 @@ ELEMENTS = {
     "heart": Element("#fff0f6", "#ffc0dc", "#f04890", "#7a0f40", "hearts"),
 }
 
+# What isn't of an element: metals, stone and the rarest cards' enamel.
+MATERIALS = {
+    "gold": Element("#fffbe0", "#ffe08a", "#d08a20", "#5a3208", ""),
+    "silver": Element("#ffffff", "#dfe8f4", "#8090a8", "#2a3448", ""),
+    "bronze": Element("#ffe8d0", "#e8a870", "#a05a28", "#4a2008", ""),
+    "epic": Element("#fff0ff", "#ff9cf0", "#b030e0", "#3a0458", ""),
+    "rock": Element("#f8f2ea", "#cdc0b4", "#85766c", "#2e2522", ""),
+}
+SHADES = ELEMENTS | MATERIALS
+
 GOLD = ("#fff3c0", "#c08a30", "#ffe9a0")  # top, middle, bottom of a gold edge
 STONE = "#8a7d78"                         # lit stone
 STONE_DEEP = "#3a2e2c"                    # stone in shade
 INK = "#1a0a10"                           # grooves, rims and empty bars
+PARCHMENT = ("#f6e8c4", "#e6d2a2")        # popups: light and shaded; their text is brown
 
 
 def gradient(name, stops, direction='x1="0" y1="0" x2="0" y2="1"', kind="linear"):
@@ -28,7 +39,7 @@ def gradient(name, stops, direction='x1="0" y1="0" x2="0" y2="1"', kind="linear"
 
 def _element_gradients():
     """gem-X: glossy ball; ground-X: deep backdrop; metal-X: face of a 512 x 512 shape; bar-X: filled gauge."""
-    for name, e in ELEMENTS.items():
+    for name, e in SHADES.items():
         yield gradient(f"gem-{name}", [(0, e.shine), (.28, e.light), (.68, e.base), (1, e.deep)],
                        'cx=".38" cy=".3" r=".85"', "radial")
         yield gradient(f"ground-{name}", [(0, e.base), (1, e.deep)], 'cx=".5" cy=".45" r=".75"', "radial")
@@ -85,7 +96,7 @@ def document(width, height, body, defs=""):
 def emblem(kit, shape, element, x, y, size, rim=26, shadow=True, face=None):
     """A fantasy shape with dark rim, lit bevel and soft shadow, its box at (x, y)."""
     body = kit.shape(shape)
-    deep = ELEMENTS[element].deep
+    deep = SHADES[element].deep
     face = face or f"url(#metal-{element})"
     scale = size / 512
     under = (f'<g transform="translate({x},{y + size * .03}) scale({scale})" opacity=".35" filter="url(#soft)" '
@@ -97,9 +108,9 @@ def emblem(kit, shape, element, x, y, size, rim=26, shadow=True, face=None):
 
 def gem(kit, element, x, y, radius, sign=True):
     """A glossy ball that tells its element by colour and sign, its centre at (x, y)."""
-    e = ELEMENTS[element]
+    e = SHADES[element]
     r = radius
-    mark = emblem(kit, e.sign, element, x - r * .62, y - r * .6, r * 1.24, rim=30, shadow=False) if sign else ""
+    mark = emblem(kit, e.sign, element, x - r * .62, y - r * .6, r * 1.24, rim=30, shadow=False) if sign and e.sign else ""
     return (f'<circle cx="{x}" cy="{y}" r="{r}" fill="{e.deep}"/>'
             f'<circle cx="{x}" cy="{y}" r="{r * .93}" fill="url(#gem-{element})"/>{mark}'
             f'<ellipse cx="{x - r * .27}" cy="{y - r * .55}" rx="{r * .44}" ry="{r * .2}" fill="#fff" opacity=".55" '
