@@ -1,4 +1,5 @@
 """What recipes share: the job record and the tools that turn drawings into files."""
+import io
 import json
 import subprocess
 from dataclasses import dataclass, field
@@ -39,3 +40,9 @@ class Kit:
         if width: command += ["-w", str(width)]
         if height: command += ["-h", str(height)]
         subprocess.run(command, input=text.encode(), check=True)
+
+    def picture(self, text):
+        """Renders SVG text to a picture in memory."""
+        from PIL import Image
+        png = subprocess.run(["rsvg-convert"], input=text.encode(), stdout=subprocess.PIPE, check=True).stdout
+        return Image.open(io.BytesIO(png)).convert("RGBA")

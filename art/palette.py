@@ -19,6 +19,8 @@ MATERIALS = {
     "silver": Element("#ffffff", "#dfe8f4", "#8090a8", "#2a3448", ""),
     "bronze": Element("#ffe8d0", "#e8a870", "#a05a28", "#4a2008", ""),
     "epic": Element("#fff0ff", "#ff9cf0", "#b030e0", "#3a0458", ""),
+    "jade": Element("#f2fffb", "#92f6e2", "#18b49c", "#064a44", ""),
+    "iron": Element("#b8b0b8", "#6a606a", "#3a3238", "#120c10", ""),
     "rock": Element("#f8f2ea", "#cdc0b4", "#85766c", "#2e2522", ""),
 }
 SHADES = ELEMENTS | MATERIALS

@@ -1,0 +1,90 @@
+"""The main atlas: draws each piece of atlas.tsv, finds places for those without one and lists them all.
+
+spritesheet/bigasset.png   2048 x 2048
+spritesheet/bigasset.tsv   name, x, y, width, height, tiles (1: the piece is repeated, so its edges meet)
+"""
+from concurrent.futures import ThreadPoolExecutor
+from dataclasses import dataclass
+
+import ornaments
+import pieces
+from PIL import Image
+
+from kit import ROOT, Job
+from palette import document
+
+USES = ["palette.py", "ornaments.py", "pieces.py"]
+TABLE = ROOT / "art/atlas.tsv"
+SIDE = 2048
+GAP = 1  # between pieces, so that no neighbour shows when one is scaled
+TILING = {"bg_app", "bg_popup_3slide", "maptitle_midle", *(f"bg_popup_9slide_{i}" for i in (1, 3, 5, 7)),
+          *(f"bg_9slide_typeB_{i}" for i in (1, 3, 5, 7))}
+
+
+@dataclass
+class Piece:
+    name: str
+    width: int
+    height: int
+    x: int
+    y: int
+    drawing: list
+
+
+def read_table():
+    for line in TABLE.read_text().splitlines():
+        if not line.startswith("#"):
+            name, width, height, x, y, drawing = line.split("\t")
+            yield Piece(name, int(width), int(height), int(x) if x else None, int(y) if y else None, drawing.split())
+
+
+def place(table):
+    """Gives every free piece the tightest hole that is left, the largest pieces first."""
+    holes = {(0, 0, SIDE, SIDE)}
+
+    def take(left, top, right, bottom):
+        for hole in [h for h in holes if h[0] < right and h[2] > left and h[1] < bottom and h[3] > top]:
+            a, b, c, d = hole
+            holes.remove(hole)
+            holes.update(part for part in ((a, b, left, d), (right, b, c, d), (a, b, c, top), (a, bottom, c, d))
+                         if part[2] > part[0] and part[3] > part[1])
+        inner = [h for h in holes if any(o != h and o[0] <= h[0] and o[1] <= h[1] and o[2] >= h[2] and o[3] >= h[3]
+                                         for o in holes)]
+        holes.difference_update(inner)
+
+    for piece in table:
+        if piece.x is not None:
+            take(piece.x, piece.y, piece.x + piece.width, piece.y + piece.height)
+    free = [piece for piece in table if piece.x is None]
+    for piece in sorted(free, key=lambda p: (p.y is None, -p.width * p.height)):
+        w, h = piece.width + GAP, piece.height + GAP
+        fitting = [(min(c - a - w, d - b - h), max(c - a - w, d - b - h), a, b) for a, b, c, d in holes
+                   if c - a >= w and d - b >= h and (piece.y is None or b <= piece.y <= d - h)]
+        if not fitting:
+            raise ValueError(f"the atlas has no room for {piece.name}")
+        piece.x, top = min(fitting)[2:]
+        piece.y = top if piece.y is None else piece.y
+        take(piece.x, piece.y, piece.x + w, piece.y + h)
+
+
+def draw(kit, piece):
+    name, *words = piece.drawing
+    body = getattr(pieces, name)(kit, piece.width, piece.height, *words)
+    return kit.picture(document(piece.width, piece.height, body, ornaments.DEFS))
+
+
+def make_atlas(kit, picture, listing):
+    table = list(read_table())
+    place(table)
+    drawn = [piece for piece in table if piece.drawing != ["-"]]
+    with ThreadPoolExecutor(4) as pool:
+        images = list(pool.map(lambda piece: draw(kit, piece), drawn))
+    sheet = Image.new("RGBA", (SIDE, SIDE))
+    for piece, image in zip(drawn, images):
+        sheet.paste(image, (piece.x, piece.y))
+    sheet.save(picture, compress_level=6)
+    listing.write_text("".join(f"{p.name}\t{p.x}\t{p.y}\t{p.width}\t{p.height}\t{int(p.name in TILING)}\n" for p in table))
+
+
+def jobs(kit):
+    yield Job(["spritesheet/bigasset.png", "spritesheet/bigasset.tsv"], make_atlas, inputs=[str(TABLE)])
