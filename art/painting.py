@@ -11,16 +11,9 @@ import numpy as np
 from PIL import Image
 from scipy import ndimage
 
+from sculpt import Rsvg, blur, drawing, rgb
+
 SMOOTH = 2  # painted pixels for each finished one, along one side
-
-
-def rgb(colour):
-    """A colour "#rrggbb" as three numbers from 0 to 1."""
-    return np.array([int(colour[i:i + 2], 16) / 255 for i in (1, 3, 5)], np.float32)
-
-
-def blur(field, radius):
-    return ndimage.gaussian_filter(field, radius, truncate=3)
 
 
 def ramp(value, colours):
@@ -363,6 +356,20 @@ class Pen:
         self.context.set_line_width(width)
         self._tone(value)
         self.context.stroke()
+
+    def figure(self, body, x, y, size, value, flip=False):
+        """A 512 x 512 fantasy shape that stands on (x, y)."""
+        context, box = self.context, Rsvg.Rectangle()
+        box.width = box.height = 512
+        context.save()
+        self._tone(value)
+        context.translate(x, y)
+        context.scale((-size if flip else size) / 512, size / 512)
+        context.translate(-256, -512)
+        context.push_group()
+        drawing(f'<svg xmlns="http://www.w3.org/2000/svg" width="512" height="512">{body}</svg>').render_document(context, box)
+        context.mask(context.pop_group())
+        context.restore()
 
     def arch(self, x, bottom, width, height, value):
         """A doorway with a round top, standing on `bottom`, centred on x."""

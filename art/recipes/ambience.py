@@ -7,7 +7,7 @@ from kit import Job
 from painting import rgb
 from palette import blur, document, gradient
 
-USES = ["painting.py", "palette.py"]
+USES = ["painting.py", "sculpt.py", "palette.py"]
 
 
 def jobs(kit):

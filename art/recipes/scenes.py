@@ -7,7 +7,7 @@ from kit import Job
 from painting import Painting
 from props import *  # noqa: F403 -- every place picks among all the things
 
-USES = ["painting.py", "props.py"]
+USES = ["painting.py", "sculpt.py", "props.py"]
 PLACES = {}
 
 

@@ -1,0 +1,137 @@
+"""The map of Endiorus and the maps of its five lands. Flags and names are laid over them by the game,
+so the paper stays calm there, and roads join the places in the order of the story."""
+from io import BytesIO
+import subprocess
+
+from PIL import Image
+
+from chart import Chart, bare, dune, fir, hill, hut, leafy, peak, spire, tuft, wave
+from kit import Job
+from palette import document
+
+USES = ["chart.py", "painting.py", "sculpt.py", "palette.py"]
+
+LANDS = [(106, 410), (127, 757), (457, 758), (526, 504), (462, 335)]
+COLOSSEUM, GOD_LEGACY = (300, 375), (324, 560)
+
+GRASS, WOOD, SAND, SNOW, ASH, HEATH, MARSH = "#b4c67c", "#8fb070", "#ecd08c", "#e6eaea", "#b8988c", "#d0b0c0", "#a0b890"
+
+MEADOW = [(leafy(), 17), (tuft, 12), (tuft, 12), (hill(), 24)]
+FOREST = [(leafy("#7fa858"), 20), (leafy("#8fb45c"), 18), (fir(), 22)]
+PINES = [(fir(), 23), (fir("#4f7c5c"), 25), (peak(), 34)]
+PEAKS = [(peak(), 40), (peak(), 32), (fir(), 20)]
+ICE = [(peak("#eef2f4", "#a8b8c8"), 40), (fir("#8cb0b0"), 20)]
+DUNES = [(dune, 26), (dune, 24), (tuft, 10)]
+FIRE = [(peak("#b07c6c", "#7c4c44", None), 36), (bare, 20), (spire("#d86c4c"), 18)]
+GLOOM = [(bare, 24), (spire("#a48cc0"), 22), (peak("#b4a4b8", "#80708c", None), 34)]
+AUTUMN = [(leafy("#e0a04c"), 20), (leafy("#d4784a"), 19), (leafy("#ecc25c"), 17)]
+FIELDS = [(hut(), 17), (tuft, 12), (leafy("#b4b45c"), 15), (tuft, 12)]
+
+# For each land: the sea's colours, and its places (flag, landmark, landmark's tint, ground, drawings) in the story's order.
+EPISODES = {
+    1: (("#7fb8b8", "#cce4cc"), [
+        ((138, 354), "mountains", "#f0e4cc", GRASS, PEAKS), ((70, 597), "forest", "#8cc06c", WOOD, FOREST),
+        ((407, 672), "windmill", "#f0cc84", SAND, FIELDS), ((237, 530), "cave-entrance", "#b4a4c8", MARSH, GLOOM),
+        ((93, 739), "scout-ship", "#8cc8e0", SAND, MEADOW), ((420, 380), "mushrooms-cluster", "#ec9c84", GRASS, MEADOW)]),
+    2: (("#8cb0b4", "#dce0c4"), [
+        ((464, 507), "crystal-cluster", "#8cd4e4", GRASS, MEADOW), ((361, 705), "egyptian-pyramids", "#f4d480", SAND, DUNES),
+        ((294, 307), "evil-tree", "#b4a88c", MARSH, GLOOM), ((403, 415), "temple-door", "#f0c870", SAND, MEADOW),
+        ((99, 736), "dinosaur-bones", "#f4ecd8", "#d8ccb0", DUNES), ((80, 309), "crossed-swords", "#e49c7c", "#d4b08c", FIELDS),
+        ((187, 528), "castle", "#e8d4b0", GRASS, AUTUMN)]),
+    3: (("#88acc0", "#d0e0dc"), [
+        ((90, 314), "observatory", "#c4d0f0", SNOW, ICE), ((307, 431), "birch-trees", "#f0b05c", "#dcc07c", AUTUMN),
+        ((348, 288), "waterfall", "#94d0ec", WOOD, FOREST), ((222, 579), "india-gate", "#f4dcb0", GRASS, MEADOW),
+        ((370, 713), "elven-castle", "#f4e4c0", GRASS, FIELDS), ((84, 441), "greek-temple", "#fff0c4", GRASS, MEADOW),
+        ((104, 708), "moon", "#dce4ff", "#b8c4d0", PINES)]),
+    4: (("#7c94a8", "#ccccc4"), [
+        ((75, 301), "smoking-volcano", "#f08c5c", ASH, FIRE), ((158, 661), "palm-tree", "#7cc09c", WOOD, FOREST),
+        ((379, 287), "floating-crystal", "#c0a4f0", HEATH, GLOOM), ((294, 446), "rune-stone", "#e87c7c", ASH, FIRE),
+        ((382, 751), "magic-portal", "#b49cf4", HEATH, GLOOM), ((69, 490), "spiral-shell", "#84d4c0", MARSH, [(spire("#7cc8b0"), 24), (tuft, 12)]),
+        ((373, 556), "star-swirl", "#d8a0ec", "#b8b0d0", [(spire("#b4a0e0"), 26), (spire("#8cb0e0"), 20)])]),
+    5: (("#84a8bc", "#dce4d4"), [
+        ((373, 556), "tree-face", "#b4e07c", GRASS, FOREST), ((69, 376), "evil-tower", "#bcc8e8", SNOW, ICE),
+        ((378, 383), "flame-tunnel", "#f4945c", ASH, FIRE), ((407, 275), "fox-head", "#f4b070", HEATH, AUTUMN),
+        ((59, 644), "big-wave", "#84ccf0", SAND, MEADOW), ((355, 640), "sword-smithing", "#f0a468", ASH, FIRE),
+        ((252, 485), "bow-arrow", "#f4dc8c", GRASS, MEADOW)]),
+}
+
+
+def jobs(kit):
+    yield Job(["map/map_era1.png"], make_world)
+    for episode in EPISODES:
+        yield Job([f"map/map_episode{episode}.png"], make_episode, (episode,))
+
+
+def landmark(kit, shape, tint):
+    """A place's sign, inked and tinted like the rest of the map."""
+    body = kit.shape(shape)
+    ink = "#4f3321"
+    text = document(192, 192, f'<g transform="translate(10,10) scale({172 / 512})">'
+                              f'<g style="color:#f8eed4" stroke="#f8eed4" stroke-width="62" stroke-linejoin="round" opacity=".75">{body}</g>'
+                              f'<g style="color:{ink}" stroke="{ink}" stroke-width="24" stroke-linejoin="round">{body}</g>'
+                              f'<g style="color:{tint}">{body}</g></g>')
+    png = subprocess.run(["rsvg-convert"], input=text.encode(), capture_output=True, check=True).stdout
+    return Image.open(BytesIO(png)).convert("RGBA")
+
+
+def compass(chart, x, y, size):
+    """A wind rose."""
+    import math
+    for turn, reach, tint in ((math.pi / 4, 0.6, "#c8a878"), (0, 1.0, "#a8402c")):
+        for arm in range(4):
+            a = turn + arm * math.pi / 2
+            tip = (x + math.sin(a) * size * reach, y - math.cos(a) * size * reach)
+            for side, fill in ((-1, tint), (1, "#f8eed4")):
+                b = a + side * math.pi / 4
+                chart.stroke([(x, y), (x + math.sin(b) * size * 0.2, y - math.cos(b) * size * 0.2), tip], 1, fill, True)
+
+
+def make_world(kit, path):
+    chart = Chart(7)
+    chart.lands([(106, 400, 118), (120, 740, 112), (470, 742, 122), (520, 520, 92), (470, 320, 118), (300, 360, 70), (324, 545, 66), (300, 250, 70), (60, 560, 40), (250, 830, 60)], 0.56, 0.5)
+    regions = [(106, 400, GRASS), (60, 330, WOOD), (120, 740, "#dcb878"), (470, 742, "#c4d4a0"), (540, 800, SNOW), (530, 520, ASH), (470, 320, HEATH), (560, 270, "#c8d8a0"),
+               (300, 360, SAND), (324, 545, "#ece0a8")]
+    chart.wash(regions, ("#6ea8b4", "#c8e0cc"))
+    chart.ink()
+    chart.path(LANDS)
+    for x, y in LANDS:
+        chart.keep(x - 100, y - 62, 200, 98)
+    for x, y in (COLOSSEUM, GOD_LEGACY):
+        chart.keep(x - 60, y - 80, 120, 112)
+    for rect in ((126, 165, 390, 66), (8, 186, 150, 56), (486, 186, 146, 58), (0, 0, 640, 150), (0, 822, 640, 138)):
+        chart.keep(*rect)
+    chart.scatter([(106, 400, MEADOW + PEAKS), (120, 740, AUTUMN + DUNES), (470, 742, PINES + MEADOW), (530, 520, FIRE), (470, 320, GLOOM + MEADOW), (300, 360, DUNES), (324, 545, MEADOW)], 2600)
+    compass(chart, 592, 640, 34)
+    for x, y in ((230, 470), (380, 460), (250, 640), (395, 640), (210, 300), (596, 410), (20, 480), (300, 690), (420, 600)):
+        wave(chart, x, y, 18)
+    chart.lay()
+    for shape, tint, x, y, size in (("coliseum", "#f4d8a4", 362, 374, 62), ("greek-temple", "#fff0c0", 324, 552, 84), ("mountains", "#e8e4d0", 186, 388, 56), ("castle", "#ecc890", 206, 742, 56),
+                                    ("elven-castle", "#dce8f0", 534, 740, 58), ("smoking-volcano", "#f0946c", 590, 490, 56), ("crystal-cluster", "#c8a8f0", 536, 322, 54),
+                                    ("scout-ship", "#f4e4c4", 236, 500, 40), ("sea-serpent", "#8cc0b0", 400, 478, 44), ("whale-tail", "#9cc4d0", 290, 700, 34)):
+        chart.emblem(landmark(kit, shape, tint), x, y, size)
+    chart.finish().save(path, optimize=True)
+
+
+def make_episode(kit, path, episode):
+    sea, places = EPISODES[episode]
+    chart = Chart(40 + episode)
+    flags = [place[0] for place in places]
+    chart.lands([(x + 55, y, 135) for x, y in flags] + [(320, 480, 190)], 0.5, 0.62)
+    chart.wash([(x + 20, y, ground) for (x, y), _, _, ground, _ in places], sea)
+    chart.ink()
+    chart.path(flags)
+    signs = []
+    for (x, y), shape, tint, _, _ in places:
+        chart.keep(x - 8, y - 30, 215, 62)
+        side = x > 78  # a flag at the edge has its landmark above
+        sign = (x - 38, y + 14) if side else (x + 30, y - 30)
+        chart.keep(sign[0] - 30, sign[1] - 56, 60, 62)
+        signs.append((shape, tint, *sign, 58))
+    for rect in ((126, 165, 390, 66), (8, 186, 150, 56), (486, 186, 146, 58), (0, 822, 640, 138)):
+        chart.keep(*rect)
+    chart.scatter([(x + 20, y, drawings) for (x, y), _, _, _, drawings in places], 3000)
+    chart.lay()
+    for sign in signs:
+        shape, tint, x, y, size = sign
+        chart.emblem(landmark(kit, shape, tint), x, y, size)
+    chart.finish().save(path, optimize=True)
