@@ -11,6 +11,8 @@ DEFS = "".join([
     gradient("enamel-gray", [(0, "#d8d4d4"), (.47, "#8c8688"), (.53, "#746e72"), (1, "#3c383c")]),
     gradient("enamel-dark", [(0, "#6a5a66"), (.47, "#3a2c38"), (.53, "#2e222c"), (1, "#160e16")]),
     gradient("enamel-white", [(0, "#ffffff"), (.5, "#f6ecd4"), (1, "#d8c49a")]),
+    gradient("coat-a", [(0, "#a02c40", .78), (.5, "#7a1828", .86), (1, "#38060f", .92)]),
+    gradient("coat-b", [(0, "#40639a", .72), (.5, "#27426e", .84), (1, "#0c1630", .92)]),
     gradient("parchment", [(0, "#f8ecca"), (1, "#e6d2a2")]),
     gradient("shade", [(0, "#fff", .22), (.3, "#fff", 0), (.6, "#000", 0), (1, "#000", .42)]),
     gradient("fade-up", [(0, "#000", 1), (1, "#000", 0)]),

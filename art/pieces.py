@@ -233,10 +233,9 @@ def nine(part, columns, rows, drawing, w, h):
 
 
 def row(kit, w, h, tone):
-    """A menu row: dark stone with a coloured heart, gold at its edges."""
-    tint = {"a": ("#7a1c2c", "#3a0c18"), "b": ("#2f4468", "#141e34")}[tone]
-    return (slab(0, 0, w, h, 0) + rect(0, 0, w, h, tint[0], 0, 'opacity=".55"')
-            + rect(0, h * .55, w, h * .45, tint[1], 0, 'opacity=".35"') + rect(4, 4, w - 8, 1, "#fff", 0, 'opacity=".25"')
+    """A menu row: stone with a coat of colour, gold at its edges."""
+    return (slab(0, 0, w, h, 0) + rect(0, 0, w, h, f"url(#coat-{tone})")
+            + rect(4, 4, w - 8, 1, "#fff", 0, 'opacity=".3"') + rect(4, h - 6, w - 8, 2, "#000", 0, 'opacity=".4"')
             + gold_post(0, 0, h) + gold_post(w - 4, 0, h) + gold_line(0, 0, w) + gold_line(0, h - 4, w))
 
 
@@ -354,15 +353,15 @@ def status_plate(kit, w, h):
     """The player's status bar, its recesses where the texts stand; open under the gauge."""
     floor = h - 12
     body = (slab(0, 0, w, floor, 0) + gold_line(0, floor - 4, w) + rect(0, floor, w, 7, "#000", 0, 'opacity=".4" filter="url(#haze)"')
-            + recess(112, 4, 176, 32, 12) + recess(118, 42, 244, 50, 9) + recess(122, 96, 108, 28, 14)
-            + recess(236, 96, 112, 28, 14) + recess(356, 96, 60, 28, 14) + recess(408, 63, 84, 30, 9))
+            + recess(82, 5, 236, 30, 14) + recess(118, 42, 244, 50, 9) + recess(122, 96, 108, 28, 14)
+            + recess(232, 96, 116, 28, 14) + recess(354, 97, 52, 28, 14) + recess(412, 68, 110, 36, 12))
     level = (f'<circle cx="72" cy="92" r="34" fill="{INK}"/><circle cx="72" cy="92" r="32.5" fill="url(#ground-dark)" '
              f'stroke="url(#gold)" stroke-width="3"/><circle cx="72" cy="92" r="28" fill="none" stroke="{SHADES["gold"].base}" '
              f'stroke-width="1" opacity=".6"/>' + path(star_path(72, 92, 27, 8, .72), "#fff", 'opacity=".08"')
-             + letters("LV", 72, 57, 15, font="League Spartan", weight="bold"))
+             + letters("LV", 72, 58, 14, font="League Spartan", weight="bold"))
     hole = f'<mask id="hole"><rect width="{w}" height="{h}" fill="#fff"/><rect x="22" y="21" width="16" height="126" fill="#000"/></mask>'
     return (hole + group(body, 'mask="url(#hole)"') + group(gauge_frame(), 'transform="translate(22 21)"') + level
-            + jewel(124, 97, 25) + coin(248, 110, 12))
+            + jewel(124, 97, 25) + coin(243, 110, 11.5))
 
 
 def status_glow(kit, w, h):
@@ -377,23 +376,23 @@ def status_glow(kit, w, h):
 def energy_crystal(kit, w, h):
     """The great crystal that holds the player's energy; black figures are written on its bright face."""
     e = SHADES["light"]
-    points = [(57, 34), (98, 62), (112, 104), (94, 146), (57, 168), (20, 146), (2, 104), (16, 62)]
-    inner = [(57 + (x - 57) * .74, 104 + (y - 104) * .72) for x, y in points]
+    cx, cy = 57, 105
+    points = [(cx, 38), (cx + 35, 62), (cx + 48, 104), (cx + 33, 146), (cx, 169), (cx - 33, 146), (cx - 48, 104), (cx - 35, 62)]
+    inner = [(cx + (x - cx) * .76, cy + (y - cy) * .72) for x, y in points]
     colours = [e.light, "#ffe070", "#f2b428", "#c88a14", "#b87a10", "#e0a824", "#ffe88a", e.shine]
     facets = "".join(path(f"M{a[0]} {a[1]}L{b[0]} {b[1]}L{d[0]:.1f} {d[1]:.1f}L{c[0]:.1f} {c[1]:.1f}Z", colours[i],
                           'stroke="#fff" stroke-width=".6" stroke-opacity=".5"')
                      for i, (a, b, c, d) in enumerate(zip(points, points[1:] + points[:1], inner, inner[1:] + inner[:1])))
     edge = "M" + "L".join(f"{x} {y}" for x, y in points) + "Z"
     face = "M" + "L".join(f"{x:.1f} {y:.1f}" for x, y in inner) + "Z"
-    claw = (slab(96, 0, 51, 128, 0) + gold_post(96, 0, 128) + gold_line(96, 124, 51)
-            + path("M28 0L147 0L147 22L100 46L57 30L40 34Z", "#000", 'filter="url(#stone-dark)"')
-            + path("M28 0L40 34L57 28L100 45L147 21", "none", f'stroke="{INK}" stroke-width="5"')
-            + path("M28 0L40 34L57 28L100 45L147 21", "none", 'stroke="url(#gold)" stroke-width="2.5"'))
-    return (claw + path(edge, "#2a1602", 'stroke="#2a1602" stroke-width="7" stroke-linejoin="round"')
-            + path(edge, "none", 'stroke="url(#gold)" stroke-width="4" stroke-linejoin="round"') + facets
-            + path(face, "url(#gem-light)") + path(face, "#fff", 'opacity=".35"')
-            + path("M30 74L52 58L60 60L34 84Z", "#fff", 'opacity=".8"')
-            + emblem(kit, "power-lightning", "light", 45, 40, 24, rim=40, shadow=False))
+    arms = f"M14 0Q18 30 {cx - 14} 44L{cx} 34L{cx + 14} 44Q96 30 100 0Z"
+    mount = (path(arms, "#000", 'filter="url(#stone-dark)"') + path(arms, "url(#shade)") + path(arms, "none", f'stroke="{INK}" stroke-width="5"')
+             + path(arms, "none", 'stroke="url(#gold)" stroke-width="2.4"') + emblem(kit, "power-lightning", "light", cx - 14, 3, 28, rim=44, shadow=False))
+    return (path(edge, "#000", 'opacity=".45" filter="url(#halo)" transform="translate(2 4)"')
+            + path(edge, "#2a1602", 'stroke="#2a1602" stroke-width="8" stroke-linejoin="round"')
+            + path(edge, "none", 'stroke="url(#gold)" stroke-width="5" stroke-linejoin="round"') + facets
+            + path(face, "url(#gem-light)") + path(face, "#fff", 'opacity=".38"')
+            + path(f"M{cx - 28} 78L{cx - 6} 60L{cx + 4} 62L{cx - 24} 88Z", "#fff", 'opacity=".8"') + mount)
 
 
 def menu_strip(kit, w, h):
@@ -434,7 +433,7 @@ def tile(kit, w, h, tone):
     """One square of the board."""
     dark = tone == "hard"
     return (rect(0, 0, w, h, "#000", 0, f'filter="url(#{"stone-dark" if dark else "stone"})"')
-            + rect(0, 0, w, h, "#1c1216", 0, f'opacity="{.34 if dark else .42}"')
+            + rect(0, 0, w, h, "#1c1216", 0, f'opacity="{.5 if dark else .2}"')
             + path(f"M0 0H{w}L{w - 3} 3H3V{h - 3}L0 {h}Z", "#fff", 'opacity=".13"')
             + path(f"M{w} {h}H0L3 {h - 3}H{w - 3}V3L{w} 0Z", "#000", 'opacity=".35"'))
 
