@@ -1,0 +1,161 @@
+"""The choice of the first element: three gods, side by side and full screen, with their words in both languages."""
+from io import BytesIO
+import subprocess
+
+from PIL import Image
+
+from kit import Job
+from lettering import letters
+from painting import Painting
+from palette import ELEMENTS, document, emblem, gradient
+from props import crystals, flame, foliage, grass, rock, spike, tree
+
+USES = ["lettering.py", "painting.py", "palette.py", "props.py", "sculpt.py"]
+TRIBES = ("fire", "water", "forest")
+
+WORDS = {
+    "en": {
+        "fire": ("Fire", ["Fierce and fearless.", "Their blows burn", "the deepest."],
+                 ["Ignara's children were born from the embers of the great volcano.",
+                  "They strike first, strike hard, and never look back.",
+                  "Fire burns the Forest, but Water puts it out."]),
+        "water": ("Water", ["Patient and wise.", "They heal, endure", "and always return."],
+                  ["Neriva's children were carried ashore by the Ardent Tide itself.",
+                   "They bend and never break, and no wound stays open for long.",
+                   "Water puts out the Fire, but the Forest drinks it dry."]),
+        "forest": ("Forest", ["Steadfast and free.", "They grow stronger", "with every turn."],
+                   ["Sylvane's children sleep under the roots of the oldest tree.",
+                    "They stand firm together, and their patience outlives every siege.",
+                    "The Forest drinks the Water, but Fire burns it down."]),
+    },
+    "th": {
+        "fire": ("ไฟ", ["ดุดันและไม่เกรงกลัว", "โจมตีได้รุนแรง", "ที่สุดในสามเผ่า"],
+                 ["ลูกหลานของอิกนาราถือกำเนิดจากเถ้าถ่าน", "ของภูเขาไฟยักษ์ บุกก่อน โจมตีแรง ไม่เคยหันหลัง", "ไฟเผาผลาญป่า แต่พ่ายแพ้ต่อน้ำ"]),
+        "water": ("น้ำ", ["สุขุมและชาญฉลาด", "รักษา อดทน", "และกลับมาเสมอ"],
+                  ["ลูกหลานของเนริวาถูกคลื่นแห่งมนตราพามาถึงฝั่ง", "ยืดหยุ่นแต่ไม่เคยแตกหัก บาดแผลใดก็หายได้", "น้ำดับไฟ แต่พ่ายแพ้ต่อป่า"]),
+        "forest": ("ป่า", ["มั่นคงและเป็นอิสระ", "แข็งแกร่งขึ้น", "ในทุกเทิร์น"],
+                   ["ลูกหลานของซิลเวนหลับใหลใต้รากต้นไม้โบราณ", "ยืนหยัดเคียงข้างกัน อดทนเหนือทุกการศึก", "ป่าดูดซับน้ำ แต่พ่ายแพ้ต่อไฟ"]),
+    },
+}
+
+
+def jobs(kit):
+    for tribe in TRIBES:
+        yield Job([f"newplayer/choose_{tribe}.png"], make_profile, (tribe,))
+        yield Job([f"newplayer/elementpage_{tribe}.png"], make_page, (tribe,))
+        for language in WORDS:
+            yield Job([f"newplayer/{language}/choose_{tribe}_txt.png"], make_short_text, (tribe, language))
+            yield Job([f"newplayer/{language}/elementpage_{tribe}_txt.png"], make_long_text, (tribe, language))
+
+
+def place(tribe, width, height):
+    """The god's own country."""
+    p = Painting(len(tribe), width, height)
+    foot = height * 0.62
+    if tribe == "fire":
+        p.sky("#1c0a18", "#7c1c1c", "#f0702c", "#ffc864", bottom=foot)
+        p.clouds(height * 0.25, 120, "#f0703c", "#2c0c1c", 0.7, 260, 3)
+        p.land(foot, ("#16080e", "#5c1c1c", "#e8643c"), "#d8502c", height * 0.3, valley=0.7)
+        p.floor(foot, ("#12060c", "#4c1c1c", "#b04c2c"), "#e0602c")
+        p.shine(lambda pen: [flame(pen, pen.between(0, width), foot + pen.between(0, 50), pen.between(20, 70)) for _ in range(width // 40)], "#ff8a2c", 9, 0.8)
+        p.sparks(width // 4, "#ffc46c", 1.8, 0, height * 0.75)
+    elif tribe == "water":
+        p.sky("#0c1c54", "#1c5cac", "#6cc4e8", "#d8f8ff", bottom=foot)
+        p.moon(width * 0.5, height * 0.26, height * 0.1)
+        p.clouds(height * 0.42, 80, "#e8f8ff", "#3c7cc0", 0.6, 260, 3)
+        p.land(foot, ("#0c2c64", "#3c7cb4", "#bce8f4"), "#84c4e4", height * 0.16, valley=0.8)
+        p.water(foot, "#0c3c84", 0.7, 2.2)
+        p.sparks(width // 5, "#dcfaff", 2.4, 0, height * 0.8)
+    else:
+        p.sky("#1c5c4c", "#5cac6c", "#d8ec9c", "#fffcd8", bottom=foot)
+        p.land(foot, ("#0f3c2c", "#3c8c4c", "#b8dc7c"), "#a8d8a0", height * 0.12, sharp=False)
+        for far, size in ((0.45, 0.28), (0.15, 0.42)):
+            p.stand(lambda pen: [tree(pen, x, foot + 12, height * size) for x in range(0, width + 40, int(height * size * 0.5))], ("#0c2c1c", "#2f7c3c", "#b4dc5c"), "#a8d8a0", far)
+        p.floor(foot + 8, ("#10301c", "#3c8038", "#a4cc54"), "#84b874")
+        p.shafts(width * 0.2, -60, "#fffcc8", 0.6, 0.6, 0.35, height)
+        p.sparks(width // 5, "#fbffb4", 1.9, 0, height * 0.8)
+    return p
+
+
+def god(kit, tribe, size):
+    """The element's god as a picture with a clear ground."""
+    text = document(size, size, emblem(kit, {"fire": "flame", "water": "drop", "forest": "oak-leaf"}[tribe], tribe, size * 0.05, size * 0.05, size * 0.9))
+    return svg_picture(text)
+
+
+def svg_picture(text):
+    png = subprocess.run(["rsvg-convert"], input=text.encode(), capture_output=True, check=True).stdout
+    return Image.open(BytesIO(png)).convert("RGBA")
+
+
+def make_profile(kit, path, tribe):
+    """A tall banner: the god above, a quiet field for the words below."""
+    e = ELEMENTS[tribe]
+    picture = place(tribe, 210, 640).finish(vignette=0.2).resize((210, 640), Image.LANCZOS).convert("RGBA")
+    figure = god(kit, tribe, 260)
+    picture.alpha_composite(figure.crop((25, 0, 235, 260)), (0, 110))
+    frame = svg_picture(document(210, 640, f'''
+        <path d="M8 404 H202 V632 H8Z" fill="{e.deep}" opacity=".86"/><path d="M8 404 H202" stroke="url(#gold)" stroke-width="4"/>
+        <circle cx="105" cy="404" r="21" fill="url(#gold)"/><circle cx="105" cy="404" r="17" fill="{e.deep}"/>
+        <g transform="translate(91,390) scale({28 / 512})" style="color:{e.light}">{kit.shape(e.sign)}</g>
+        <rect x="5" y="5" width="200" height="630" rx="12" fill="none" stroke="#1a0a10" stroke-width="10"/>
+        <rect x="5" y="5" width="200" height="630" rx="12" fill="none" stroke="url(#gold)" stroke-width="5"/>
+        <rect x="11" y="11" width="188" height="618" rx="8" fill="none" stroke="{e.light}" stroke-width="1.4" opacity=".7"/>'''))
+    picture.alpha_composite(frame)
+    corners = Image.new("L", (840, 2560), 0)
+    from PIL import ImageDraw
+    ImageDraw.Draw(corners).rounded_rectangle((0, 0, 839, 2559), 64, fill=255)
+    picture.putalpha(corners.resize((210, 640), Image.LANCZOS))
+    picture.save(path, optimize=True)
+
+
+def make_page(kit, path, tribe):
+    """The god, full screen, above a dark ground for words and buttons."""
+    p = place(tribe, 640, 960)
+    from painting import rgb
+    p.cover(rgb(ELEMENTS[tribe].deep) * 0.5, 0.86 * ((p.y - 500) / 110).clip(0, 1))
+    picture = p.finish(vignette=0.3).resize((640, 960), Image.LANCZOS).convert("RGBA")
+    picture.alpha_composite(god(kit, tribe, 520), (60, 30))
+    picture.convert("RGB").save(path, optimize=True)
+
+
+def heading(language, word, x, y, size, tribe):
+    """An element's name in lit letters, centred on x."""
+    if language == "en":
+        path, width = letters(word, size, 900, 0.03)
+        shape = f'<path d="{path}"/>'
+        place_ = f'translate({x - width / 2:.1f},{y})'
+    else:
+        shape = f'<text font-family="Norasi" font-weight="bold" font-size="{size * 1.15}" text-anchor="middle">{word}</text>'
+        place_ = f'translate({x},{y})'
+    e = ELEMENTS[tribe]
+    return (f'<g transform="{place_}"><g fill="#12060c" stroke="#12060c" stroke-width="{size * 0.2}" stroke-linejoin="round">{shape}</g>'
+            f'<g fill="url(#word)" filter="url(#bevel-fine)">{shape}</g></g>'), gradient("word", [(0, e.shine), (.5, e.light), (1, e.base)],
+                                                                                       f'gradientUnits="userSpaceOnUse" x1="0" y1="{-size * .75}" x2="0" y2="4"')
+
+
+def lines(language, rows, x, y, size, step):
+    family = {"en": "Lato", "th": "Loma"}[language]
+    texts = "".join(f'<text x="{x}" y="{y + i * step}">{row}</text>' for i, row in enumerate(rows))
+    style = f'font-family="{family}" font-weight="bold" font-size="{size}" text-anchor="middle"'
+    return f'<g {style} fill="#12060c" stroke="#12060c" stroke-width="4" stroke-linejoin="round">{texts}</g><g {style} fill="#fff8e8">{texts}</g>'
+
+
+def make_short_text(kit, path, tribe, language):
+    word, short, _ = WORDS[language][tribe]
+    head, defs = heading(language, word, 105, 68, 46 if word != "Forest" else 40, tribe)
+    kit.svg(document(210, 200, head + lines(language, short, 105, 108, 17.5, 27), defs), path)
+
+
+def make_long_text(kit, path, tribe, language):
+    word, _, long = WORDS[language][tribe]
+    head, defs = heading(language, word, 280, 70 if language == "en" else 88, 66, tribe)
+    rows = []
+    for sentence in long:  # two balanced lines for a long English sentence
+        words, half = sentence.split(" "), len(sentence) / 2
+        if language == "en" and len(sentence) > 48:
+            cut = min(range(1, len(words)), key=lambda i: abs(len(" ".join(words[:i])) - half))
+            rows += [" ".join(words[:cut]), " ".join(words[cut:])]
+        else:
+            rows.append(sentence)
+    kit.svg(document(560, 280, head + lines(language, rows, 280, 120 if language == "en" else 142, 24, 31 if language == "en" else 42), defs), path)
