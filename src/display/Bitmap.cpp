@@ -82,7 +82,8 @@ void Bitmap::copy(const Bitmap& source, int sourceX, int sourceY, int width, int
     const int bottom = std::min({height, source._height - sourceY, _height - y});
     if (left >= right) return;
     for (int row = top; row < bottom; ++row)
-        std::memmove(pixel(x + left, y + row), source.pixel(sourceX + left, sourceY + row), std::size_t(right - left) * 4);
+        std::memmove(pixel(x + left, y + row), source.pixel(sourceX + left, sourceY + row),
+                     std::size_t(right - left) * 4);
 }
 
 std::string Bitmap::encodePng() const

@@ -17,11 +17,11 @@ struct DrawList {
 
     struct Vertex {
         float x, y;
-        float u, v;                     ///< 0 to 1 over the whole texture
+        float u, v;                          ///< 0 to 1 over the whole texture
         std::array<std::uint16_t, 4> limits; ///< the part of the texture that may be read, 0 to 65535
         std::array<std::uint8_t, 4> colour;  ///< premultiplied
-        std::uint8_t slot;              ///< 0 is plain colour, 1 the step's first texture
-        std::uint8_t repeat;            ///< 1 ignores the limits
+        std::uint8_t slot;                   ///< 0 is plain colour, 1 the step's first texture
+        std::uint8_t repeat;                 ///< 1 ignores the limits
         std::uint16_t unused = 0;
     };
 

@@ -56,8 +56,9 @@ std::string pictureShader(std::size_t textures)
     for (std::size_t i = 1; i <= textures; ++i) {
         const std::string number = std::to_string(i);
         declared += "uniform sampler2D texture" + number + ";\n";
-        chosen += (i > 1 ? "        else " : "        ") + (i < textures ? "if (unit < " + number + ".5) " : std::string()) +
-                  "texel = texture2D(texture" + number + ", place);\n";
+        chosen += (i > 1 ? "        else " : "        ") +
+                  (i < textures ? "if (unit < " + number + ".5) " : std::string()) + "texel = texture2D(texture" +
+                  number + ", place);\n";
     }
     return fragmentHead + declared + R"(
 varying highp vec2 from;
@@ -67,7 +68,8 @@ varying vec4 tint;
 varying float unit;
 void main() {
     highp vec2 place = clamp(from, low, high);
-)" + chosen + "    }\n    gl_FragColor = texel * tint;\n}";
+)" + chosen +
+           "    }\n    gl_FragColor = texel * tint;\n}";
 }
 
 const std::string displacementShader = fragmentHead + R"(
@@ -167,8 +169,8 @@ struct Gpu::Program {
     {
         glAttachShader(name, compile(GL_VERTEX_SHADER, vertexShader));
         glAttachShader(name, compile(GL_FRAGMENT_SHADER, fragmentShader));
-        for (const auto& [attribute, text] : {std::pair{place, "place"}, {source, "source"}, {limits, "limits"},
-                                              {colour, "colour"}, {slot, "slot"}})
+        for (const auto& [attribute, text] :
+             {std::pair{place, "place"}, {source, "source"}, {limits, "limits"}, {colour, "colour"}, {slot, "slot"}})
             glBindAttribLocation(name, attribute, text);
         glLinkProgram(name);
         GLint linked = 0;
@@ -233,8 +235,8 @@ void Gpu::upload(TextureData& texture)
     }
     else if (texture.name && texture.context == _context) {
         glBindTexture(GL_TEXTURE_2D, texture.name);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture.changedFrom, width, texture.changedTo - texture.changedFrom, GL_RGBA,
-                        GL_UNSIGNED_BYTE, texture.pixels.pixel(0, texture.changedFrom));
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture.changedFrom, width, texture.changedTo - texture.changedFrom,
+                        GL_RGBA, GL_UNSIGNED_BYTE, texture.pixels.pixel(0, texture.changedFrom));
     }
     else {
         texture.name = newTexture(width, height, texture.pixels.pixel(0, 0), anyWrap);
@@ -261,13 +263,15 @@ const Gpu::Program& Gpu::program(std::size_t textures)
     std::size_t mixed = 1;
     while (mixed < textures) mixed *= 2;
     const auto found = _programs.find(mixed);
-    return found != _programs.end() ? found->second : _programs.emplace(mixed, Program(pictureShader(mixed), mixed)).first->second;
+    return found != _programs.end() ? found->second
+                                    : _programs.emplace(mixed, Program(pictureShader(mixed), mixed)).first->second;
 }
 
 const Gpu::Program& Gpu::displacementProgram()
 {
     const auto found = _programs.find(0);
-    return found != _programs.end() ? found->second : _programs.emplace(0, Program(displacementShader, 2)).first->second;
+    return found != _programs.end() ? found->second
+                                    : _programs.emplace(0, Program(displacementShader, 2)).first->second;
 }
 
 void Gpu::use(const Program& program)
@@ -281,7 +285,9 @@ void Gpu::use(const Program& program)
 void Gpu::clip(const std::optional<Rect>& area)
 {
     if (!area) return glDisable(GL_SCISSOR_TEST);
-    const auto edge = [](double value, int size) { return int(std::clamp(std::floor(value + 0.5), 0.0, double(size))); };
+    const auto edge = [](double value, int size) {
+        return int(std::clamp(std::floor(value + 0.5), 0.0, double(size)));
+    };
     const int left = edge(area->x, _width), right = edge(area->right(), _width);
     const int top = edge(area->y, _height), bottom = edge(area->bottom(), _height);
     glEnable(GL_SCISSOR_TEST);
@@ -359,7 +365,8 @@ void Gpu::endFilter(const DrawList& list, const DrawList::Step& step)
     bind(1, *step.textures[0]);
     glUniform2f(program.canvas, float(_width), float(_height));
     glUniform2f(program.shift, float(step.shift.x), float(step.shift.y));
-    glUniform4f(program.area, float(area.x + 0.5), float(area.y + 0.5), float(area.right() - 0.5), float(area.bottom() - 0.5));
+    glUniform4f(program.area, float(area.x + 0.5), float(area.y + 0.5), float(area.right() - 0.5),
+                float(area.bottom() - 0.5));
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     clip(step.clip);
     drawVertices(step);
@@ -378,7 +385,8 @@ void Gpu::draw(const DrawList& list, int width, int height, std::uint32_t backgr
     glClearColor((background >> 16 & 255) / 255.f, (background >> 8 & 255) / 255.f, (background & 255) / 255.f, 1);
     glClear(GL_COLOR_BUFFER_BIT);
     glEnable(GL_BLEND);
-    glBufferData(GL_ARRAY_BUFFER, list.vertices.size() * sizeof(DrawList::Vertex), list.vertices.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, list.vertices.size() * sizeof(DrawList::Vertex), list.vertices.data(),
+                 GL_STREAM_DRAW);
     for (const auto& step : list.steps) {
         switch (step.action) {
         case DrawList::Action::draw: drawPictures(step); break;

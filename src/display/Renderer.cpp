@@ -113,7 +113,9 @@ void Renderer::quad(const Texture* texture, const std::array<Corner, 4>& given)
         const double texelX = 0.5 / data->width, texelY = 0.5 / data->height;
         limits = {toLimit(low.x + texelX), toLimit(low.y + texelY), toLimit(high.x - texelX), toLimit(high.y - texelY)};
         if (low.x < 0 || low.y < 0 || high.x > 1 || high.y > 1) {
-            const auto inside = [](double value, double from, double to) { return float((value - from) / (to - from)); };
+            const auto inside = [](double value, double from, double to) {
+                return float((value - from) / (to - from));
+            };
             for (const auto& [a, b] : {std::pair{0, 1}, {3, 2}})
                 cutEdge(corners[a], corners[b], &Corner::u, inside(0, low.x, high.x), inside(1, low.x, high.x));
             for (const auto& [a, b] : {std::pair{0, 3}, {1, 2}})
@@ -169,7 +171,9 @@ void Renderer::endFilter(const DisplacementFilter& filter, const Rect& area)
     step.textures[0] = &filter.map->data();
     step.shift = turned(m, {filter.scaleX, filter.scaleY});
     _list.steps.push_back(step);
-    for (const Point corner : {Point{area.x, area.y}, {area.right(), area.y}, {area.right(), area.bottom()}, {area.x, area.bottom()}}) {
+    for (const Point corner :
+         {Point{area.x, area.y}, {area.right(), area.y}, {area.right(), area.bottom()}, {area.x, area.bottom()}})
+    {
         const Point place = m * corner, onMap = corner - filter.offset;
         _list.vertices.push_back({float(place.x), float(place.y), float(onMap.x / filter.map->width()),
                                   float(onMap.y / filter.map->height())});

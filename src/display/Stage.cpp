@@ -51,6 +51,12 @@ void Stage::tick(double seconds)
     std::erase_if(listening, [](const Weak<Node>& node) { return !node || node->_events->frame.empty(); });
 }
 
+void Stage::raiseRenderEvent()
+{
+    if (!std::exchange(_invalid, false)) return;
+    for (auto& [priority, event] : _renderEvents) event.dispatch();
+}
+
 std::vector<Weak<Node>>& Stage::frameListeners()
 {
     static auto* nodes = new std::vector<Weak<Node>>;

@@ -3,6 +3,8 @@
 #include "display/Container.h"
 #include "display/InputGate.h"
 
+#include <map>
+
 /// The root of a display tree, measured in device pixels. The program has two: the game's stage and, above it, the
 /// native stage with alerts, spinner, text fields, splash and debug overlay.
 class Stage : public Container {
@@ -26,6 +28,12 @@ public:
     /// Calls the frame listeners of all nodes on this stage, in the order in which they began to listen.
     void tick(double seconds);
 
+    /// Asks for one render event before the next drawing. Its listeners lay themselves out then, those of a higher
+    /// priority first.
+    void invalidate() { _invalid = true; }
+    Signal<>& renderEvent(int priority = 0) { return _renderEvents[priority]; }
+    void raiseRenderEvent();
+
     Rect contentBounds() const override { return _size; }
     std::string kind() const override { return "Stage"; }
 
@@ -36,6 +44,8 @@ private:
     Rect _size;
     Signal<> _resized;
     InputGate _gate;
+    std::map<int, Signal<>, std::greater<>> _renderEvents;
+    bool _invalid = false;
     Weak<Node> _held;
     bool _touching = false;
 };

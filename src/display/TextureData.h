@@ -8,7 +8,10 @@
 /// for the next graphics context unless somebody else can bring them back.
 class TextureData : public std::enable_shared_from_this<TextureData> {
 public:
-    explicit TextureData(const Bitmap& bitmap) : pixels(bitmap), width(bitmap.width()), height(bitmap.height()), changedTo(height) {}
+    explicit TextureData(const Bitmap& bitmap) :
+        pixels(bitmap), width(bitmap.width()), height(bitmap.height()), changedTo(height)
+    {
+    }
     TextureData(const TextureData&) = delete;
     ~TextureData() { release(); }
 

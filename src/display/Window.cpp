@@ -39,8 +39,9 @@ Window::Window(const std::string& title, int width, int height)
     const bool real = SDL_GetCurrentVideoDriver() != std::string("offscreen");
     if (real && SDL_GetDisplayUsableBounds(0, &desktop) == 0)
         shrink = std::min({1.0, double(desktop.w) / width, (desktop.h - 40.0) / height}); // 40 for the title bar
-    _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(width * shrink),
-                               int(height * shrink), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    _window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(width * shrink),
+                         int(height * shrink), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!_window) fail("No window");
     createContext();
 }

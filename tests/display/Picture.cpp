@@ -81,14 +81,10 @@ TEST_F(Picture, BlendModesTintAndOpacityMixAsTheyShould)
         double alpha;
         int wanted[3]; // over 0x406080
     } cases[] = {
-        {blend::normal, white, 1, {0xA0, 0xB0, 0xC0}},
-        {blend::normal, red, 1, {0xA0, 0x30, 0x40}},
-        {blend::normal, white, 0.5, {0x70, 0x88, 0xA0}},
-        {blend::add, white, 1, {0xC0, 0xE0, 0xFF}},
-        {blend::multiply, white, 1, {0x40, 0x60, 0x80}},
-        {blend::multiply, black, 1, {0x20, 0x30, 0x40}},
-        {blend::screen, white, 1, {0xA0, 0xB0, 0xC0}},
-        {blend::none, white, 1, {0x80, 0x80, 0x80}},
+        {blend::normal, white, 1, {0xA0, 0xB0, 0xC0}},   {blend::normal, red, 1, {0xA0, 0x30, 0x40}},
+        {blend::normal, white, 0.5, {0x70, 0x88, 0xA0}}, {blend::add, white, 1, {0xC0, 0xE0, 0xFF}},
+        {blend::multiply, white, 1, {0x40, 0x60, 0x80}}, {blend::multiply, black, 1, {0x20, 0x30, 0x40}},
+        {blend::screen, white, 1, {0xA0, 0xB0, 0xC0}},   {blend::none, white, 1, {0x80, 0x80, 0x80}},
     };
     root->addChild(make<Quad>(64, 64, 0x406080));
     int x = 0;
@@ -110,7 +106,8 @@ TEST_F(Picture, BlendModesTintAndOpacityMixAsTheyShould)
 
 TEST_F(Picture, NeighboursInAnAtlasDontShineThrough)
 {
-    const auto atlas = Texture::fromBitmap(paint(12, 4, [](int x, int) { return x >= 4 && x < 8 ? 0xFF00FF00 : 0xFFFF0000; }));
+    const auto atlas =
+        Texture::fromBitmap(paint(12, 4, [](int x, int) { return x >= 4 && x < 8 ? 0xFF00FF00 : 0xFFFF0000; }));
     const auto image = root->addChild(at(make<Image>(Texture::region(atlas, {4, 0, 4, 4})), 3.3, 3.7));
     image->scale(7.3);
     draw();
@@ -132,7 +129,9 @@ TEST_F(Picture, ARegionBeyondTheEdgeIsEmptyThere)
 
 TEST_F(Picture, WholePicturesTileWhateverTheirSize)
 {
-    const auto tile = Texture::fromBitmap(paint(3, 5, [](int x, int y) { return x == 0 ? 0xFFFF0000 : y == 0 ? 0xFF00FF00 : 0xFF0000FF; }));
+    const auto tile = Texture::fromBitmap(paint(3, 5, [](int x, int y) {
+        return x == 0 ? 0xFFFF0000 : y == 0 ? 0xFF00FF00 : 0xFF0000FF;
+    }));
     const auto wall = root->addChild(make<Image>(tile));
     wall->tile(30, 30);
     draw();
@@ -195,7 +194,8 @@ TEST_F(Picture, OneFilterShiftsTwoNodesByItsRepeatingMap)
     // Full red in every second column of four fetches from two pixels to the right, no red from two to the left.
     const auto map = Texture::fromBitmap(paint(8, 1, [](int x, int) { return x < 4 ? 0xFFFF0000 : 0xFF000000; }));
     const auto filter = make<DisplacementFilter>(map, 4, 0);
-    const auto stripes = Texture::fromBitmap(paint(32, 8, [](int x, int) { return 0xFF000000 | unsigned(x * 4) << 8; }));
+    const auto stripes =
+        Texture::fromBitmap(paint(32, 8, [](int x, int) { return 0xFF000000 | unsigned(x * 4) << 8; }));
     for (const int y : {0, 16}) {
         const auto holder = root->addChild(at(make<Root>(), 8, y));
         holder->addChild(make<Image>(stripes));

@@ -1,0 +1,157 @@
+#include "display/Application.h"
+
+#include "base/AnimationClock.h"
+#include "base/Background.h"
+#include "display/Device.h"
+#include "display/Keyboard.h"
+#include "display/WebView.h"
+
+#include <SDL.h>
+
+#include <thread>
+
+namespace {
+using Clock = std::chrono::steady_clock;
+constexpr Seconds frameTime = 1.0s / 60;
+
+// After a longer pause, such as a phone call, animations go on where they were instead of jumping to their ends.
+constexpr Seconds longestStep = 0.25s;
+}
+
+Application::Application(const std::string& title, int width, int height) :
+    _window(title, width, height), _game(make<Stage>(_window.width(), _window.height())),
+    _native(make<Stage>(_window.width(), _window.height()))
+{
+    Stage::game() = _game;
+    Stage::native() = _native;
+}
+
+Application::~Application()
+{
+    for (Stage* stage : {_native.get(), _game.get()}) stage->destroy();
+    Stage::game() = Stage::native() = nullptr;
+    _native = _game = nullptr;
+    Object::reap(); // while there still is a graphics context to free textures in
+}
+
+void Application::run()
+{
+    auto last = Clock::now();
+    auto due = last;
+    while (_running) {
+        const auto now = Clock::now();
+        frame(now - std::exchange(last, now));
+        // Fast displays, and hidden windows that wait for no display, are held back.
+        due = std::max(due + std::chrono::duration_cast<Clock::duration>(frameTime), now);
+        if (due - Clock::now() > 2ms) std::this_thread::sleep_until(due);
+    }
+}
+
+void Application::frame(Seconds elapsed, bool show)
+{
+    readInput();
+    deliverBackground();
+    if (WebView::browser().work) WebView::browser().work();
+    advanceTimers(elapsed);
+    _native->tick(elapsed.count());
+    AnimationClock::stage().advance(std::min(elapsed, longestStep));
+    _game->tick(elapsed.count());
+    layOut();
+    if (show) {
+        _window.draw(_renderer.list());
+        _window.present();
+    }
+    Object::reap();
+}
+
+void Application::layOut()
+{
+    _renderer.clear();
+    _game->render(_renderer);
+    _native->raiseRenderEvent();
+    _native->render(_renderer);
+}
+
+Bitmap Application::picture()
+{
+    layOut();
+    _window.draw(_renderer.list());
+    return _window.picture();
+}
+
+void Application::readInput()
+{
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) handle(event);
+    if (_moved)
+        reportMove();
+    else if (_touching)
+        touch(Touch::stationary, _finger);
+}
+
+void Application::reportMove()
+{
+    if (std::exchange(_moved, false)) touch(_touching ? Touch::moved : Touch::hover, _finger);
+}
+
+void Application::handle(const SDL_Event& event)
+{
+    if (keyboard::handle(event)) return;
+    const double scale = _window.pixelsPerPoint();
+    switch (event.type) {
+    case SDL_QUIT: return quit();
+    case SDL_KEYDOWN: return press(event);
+    case SDL_MOUSEMOTION: // several moves within a frame count as one
+        _finger = {event.motion.x * scale, event.motion.y * scale};
+        _moved = true;
+        return;
+    case SDL_MOUSEBUTTONDOWN:
+        reportMove();
+        if (event.button.button == SDL_BUTTON_LEFT && !_touching)
+            touch(Touch::began, {event.button.x * scale, event.button.y * scale});
+        return;
+    case SDL_MOUSEBUTTONUP:
+        reportMove();
+        if (event.button.button == SDL_BUTTON_LEFT && _touching)
+            touch(Touch::ended, {event.button.x * scale, event.button.y * scale});
+        return;
+    case SDL_WINDOWEVENT:
+        switch (event.window.event) {
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+            for (Stage* stage : {_game.get(), _native.get()}) stage->resize(_window.width(), _window.height());
+            return;
+        case SDL_WINDOWEVENT_MINIMIZED:
+            if (std::exchange(_active, false)) Device::instance().deactivated.dispatch();
+            return;
+        case SDL_WINDOWEVENT_RESTORED:
+            if (!std::exchange(_active, true)) Device::instance().activated.dispatch();
+            return;
+        }
+        return;
+    case SDL_RENDER_DEVICE_RESET: return loseContext();
+    }
+}
+
+void Application::press(const SDL_Event& event)
+{
+    const auto code = event.key.keysym.sym;
+    KeyPress key{KeyPress::other, SDL_GetKeyName(code)};
+    if (code == SDLK_AC_BACK || code == SDLK_ESCAPE) key.key = KeyPress::back;
+    if (code == SDLK_MENU) key.key = KeyPress::menu;
+    if (code == SDLK_AC_SEARCH) key.key = KeyPress::search;
+    Device::instance().keyPressed.dispatch(key);
+}
+
+void Application::touch(Touch::Phase phase, Point position)
+{
+    if (phase == Touch::began) keyboard::touchBegan(position);
+    if (phase != Touch::hover) _touching = phase != Touch::ended;
+    _finger = position;
+    if (!_native->touch(phase, position)) _game->touch(phase, position);
+}
+
+void Application::loseContext()
+{
+    _window.loseContext();
+    Device::instance().graphicsRestored.dispatch();
+}

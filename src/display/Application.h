@@ -1,0 +1,52 @@
+#pragma once
+
+#include "base/Timer.h"
+#include "display/Renderer.h"
+#include "display/Stage.h"
+#include "display/Window.h"
+
+union SDL_Event;
+
+/// The program around the game: a window, the two stages, and the frames that keep them moving.
+class Application {
+public:
+    Application(const std::string& title, int width, int height);
+    ~Application();
+
+    Window& window() { return _window; }
+
+    /// Runs by real time, sixty frames a second, until the player closes the window or quit() is called.
+    void run();
+    void quit() { _running = false; }
+    bool running() const { return _running; }
+
+    /// One frame: input and finished loads, timers, animations, drawing. A frame that isn't shown still lays everything
+    /// out.
+    void frame(Seconds elapsed, bool show = true);
+
+    /// Draws the present state and returns it.
+    Bitmap picture();
+
+    /// Moves the finger, or the mouse.
+    void touch(Touch::Phase phase, Point position);
+
+    /// Throws the graphics context away and brings everything back.
+    void loseContext();
+
+private:
+    void readInput();
+    void handle(const SDL_Event& event);
+    void press(const SDL_Event& event);
+    void reportMove();
+    void layOut();
+
+    Window _window;
+    Renderer _renderer;
+    Ref<Stage> _game;
+    Ref<Stage> _native;
+    bool _running = true;
+    bool _active = true;
+    bool _touching = false;
+    bool _moved = false;
+    Point _finger;
+};

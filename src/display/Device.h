@@ -1,0 +1,25 @@
+#pragma once
+
+#include "base/Signal.h"
+
+/// A key that was pressed while no text had the focus. A listener that uses it says so.
+struct KeyPress {
+    enum Key { back, menu, search, other };
+    Key key;
+    std::string name; ///< as on the keyboard: "A", "F5", "Escape"
+    bool handled = false;
+};
+
+/// What happens to the program as a whole. The application reports it; tests raise it by hand.
+struct Device {
+    static Device& instance();
+
+    /// In the foreground again, or gone from it.
+    Signal<> activated;
+    Signal<> deactivated;
+
+    Signal<KeyPress&> keyPressed;
+
+    /// The graphics context was lost and is there again. Textures that restore themselves have been asked already.
+    Signal<> graphicsRestored;
+};
