@@ -1,0 +1,52 @@
+#include "display/FilteredContainer.h"
+
+#include "display/Snapshot.h"
+
+#include <cstring>
+
+namespace {
+bool same(const DrawList& a, const DrawList& b)
+{
+    const auto sameStep = [](const DrawList::Step& left, const DrawList::Step& right) {
+        return left.first == right.first && left.count == right.count && left.clip == right.clip &&
+               left.textures == right.textures;
+    };
+    return a.vertices.size() == b.vertices.size() &&
+           std::memcmp(a.vertices.data(), b.vertices.data(), a.vertices.size() * sizeof(DrawList::Vertex)) == 0 &&
+           std::equal(a.steps.begin(), a.steps.end(), b.steps.begin(), b.steps.end(), sameStep);
+}
+}
+
+void FilteredContainer::filters(std::vector<ImageFilter> filters)
+{
+    if (filters == _filters) return;
+    _filters = std::move(filters);
+    _picture = nullptr;
+}
+
+void FilteredContainer::draw(Renderer& renderer)
+{
+    if (_filters.empty()) return Container::draw(renderer);
+
+    _scale.follow(renderer.toStage());
+    double margin = 2; // letters and smooth edges reach a little beyond their measures
+    for (const auto& filter : _filters) margin += reach(filter);
+    const Rect bounds = contentBounds();
+    const Point corner{std::floor((bounds.x - margin) * _scale), std::floor((bounds.y - margin) * _scale)};
+
+    Renderer content;
+    content.enter({_scale, 0, 0, _scale, -corner.x, -corner.y}, 1, std::nullopt);
+    Container::draw(content);
+    content.leave();
+    if (!_picture || !same(content.list(), _content.list())) {
+        Bitmap picture(int(std::ceil((bounds.right() + margin) * _scale - corner.x)),
+                       int(std::ceil((bounds.bottom() + margin) * _scale - corner.y)));
+        paint(content, picture);
+        for (const auto& filter : _filters) applyFilter(filter, picture, _scale);
+        _picture = Texture::fromBitmap(picture);
+        _area = {corner.x / _scale, corner.y / _scale, picture.width() / _scale, picture.height() / _scale};
+        _content = std::move(content);
+    }
+    const auto x0 = float(_area.x), y0 = float(_area.y), x1 = float(_area.right()), y1 = float(_area.bottom());
+    renderer.quad(_picture, {{{x0, y0, 0, 0}, {x1, y0, 1, 0}, {x1, y1, 1, 1}, {x0, y1, 0, 1}}});
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "display/Bitmap.h"
+
+class Node;
+class Renderer;
+
+/// Draws a node into a picture, without the GPU: what lies within a rectangle of the node's own coordinates. Blend
+/// modes other than the normal one and displacements are left out.
+Bitmap snapshot(Node& node, const Rect& area, double scale = 1);
+
+/// Draws what a renderer was told, in device pixels, over a picture.
+void paint(const Renderer& drawn, Bitmap& picture);
