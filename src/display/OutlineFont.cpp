@@ -50,8 +50,10 @@ OutlineFont::OutlineFont(const std::string& path, bool bold, bool italic) :
     _face->spacing = hb_font_create(face);
     hb_face_destroy(face);
     hb_blob_destroy(file);
-    _ascent = double((*_face)->ascender) / (*_face)->units_per_EM;
-    _descent = -double((*_face)->descender) / (*_face)->units_per_EM;
+    const double unit = (*_face)->units_per_EM;
+    const double gap = std::max(0, (*_face)->height - ((*_face)->ascender - (*_face)->descender)) / 2.0;
+    _ascent = ((*_face)->ascender + gap) / unit; // lines keep half of their distance on each side
+    _descent = (gap - (*_face)->descender) / unit;
 }
 
 OutlineFont::~OutlineFont() = default;

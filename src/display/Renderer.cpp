@@ -11,6 +11,7 @@ constexpr std::size_t largestStep = 65536; // vertices that 16-bit indices reach
 struct Recording : Object {
     DrawList list;
     std::vector<std::shared_ptr<TextureData>> textures;
+    Matrix fromStage; ///< back to the coordinates in which it was drawn
 };
 
 std::uint8_t toByte(double value)
@@ -183,13 +184,14 @@ void Renderer::endFilter(const DisplacementFilter& filter, const Rect& area)
 Ref<Object> Renderer::record(const std::function<void()>& draw)
 {
     Renderer own;
-    own._states.back().blend = _states.back().blend;
+    own._states.back() = {toStage(), 1, _states.back().blend}; // texts and shapes are drawn for the screen's pixels
     std::swap(own, *this);
     draw();
     std::swap(own, *this);
 
     const auto recording = make<Recording>();
     recording->list = std::move(own._list);
+    recording->fromStage = toStage().inverse();
     std::unordered_set<TextureData*> held;
     const auto hold = [&](TextureData* texture) {
         if (held.insert(texture).second) recording->textures.push_back(texture->shared_from_this());
@@ -200,14 +202,15 @@ Ref<Object> Renderer::record(const std::function<void()>& draw)
 
 void Renderer::replay(const Object& recording)
 {
-    const DrawList& list = static_cast<const Recording&>(recording).list;
-    const State& state = _states.back();
-    const int opacity = toByte(state.alpha * 255);
+    const auto& kept = static_cast<const Recording&>(recording);
+    const DrawList& list = kept.list;
+    const Matrix toStage = _states.back().toStage * kept.fromStage;
+    const int opacity = toByte(_states.back().alpha * 255);
     const auto& outer = _clips.back();
     for (DrawList::Step step : list.steps) {
         auto clip = outer;
         if (step.clip) {
-            clip = state.toStage.around(*step.clip);
+            clip = toStage.around(*step.clip);
             if (outer) clip = clip->intersection(*outer);
         }
         const std::size_t first = step.first;
@@ -218,12 +221,12 @@ void Renderer::replay(const Object& recording)
         else {
             step.clip = clip;
             step.first = _list.vertices.size();
-            step.shift = turned(state.toStage, step.shift);
+            step.shift = turned(toStage, step.shift);
             _list.steps.push_back(step);
         }
         for (std::size_t i = first; i < first + step.count; ++i) {
             DrawList::Vertex vertex = list.vertices[i];
-            const Point place = state.toStage * Point{vertex.x, vertex.y};
+            const Point place = toStage * Point{vertex.x, vertex.y};
             vertex.x = float(place.x);
             vertex.y = float(place.y);
             vertex.slot = slots[vertex.slot];

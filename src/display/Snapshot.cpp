@@ -74,10 +74,14 @@ void paint(const Renderer& drawn, Bitmap& picture)
 Bitmap snapshot(Node& node, const Rect& area, double scale)
 {
     Bitmap picture(int(std::ceil(area.width * scale)), int(std::ceil(area.height * scale)));
+    const Matrix toPicture = Matrix{scale, 0, 0, scale, -area.x * scale, -area.y * scale} * node.toParent().inverse();
     Renderer renderer;
-    renderer.enter(Matrix{scale, 0, 0, scale, -area.x * scale, -area.y * scale} * node.toParent().inverse(), 1, std::nullopt);
-    node.render(renderer);
-    renderer.leave();
+    for (int pass = 0; pass < 2; ++pass) { // texts and shapes take the exact size once they rest
+        renderer.clear();
+        renderer.enter(toPicture, 1, std::nullopt);
+        node.render(renderer);
+        renderer.leave();
+    }
     paint(renderer, picture);
     return picture;
 }
