@@ -24,6 +24,13 @@ def ramp(value, colours):
     return table[(np.clip(value, 0, 1) * 255).astype(np.uint8)]
 
 
+def moved(field, down, right):
+    """The field moved by whole pixels; its edges are drawn out."""
+    rest = ((0, 0),) * (field.ndim - 2)
+    wide = np.pad(field, ((max(down, 0), max(-down, 0)), (max(right, 0), max(-right, 0)), *rest), mode="edge")
+    return wide[max(-down, 0):max(-down, 0) + field.shape[0], max(-right, 0):max(-right, 0) + field.shape[1]]
+
+
 def noise(rng, shape, cell, octaves=5, gain=0.5, ridged=False):
     """Cloudy noise from 0 to 1 whose largest forms are cell = (width, height) pixels."""
     total, weight, scale = np.zeros(shape, np.float32), 1.0, 1.0
@@ -97,7 +104,7 @@ class Painting:
         band = np.exp(-((self.y - y) / spread) ** 2)
         cover = np.clip((shape * band - (1 - amount) * 0.75) * hard, 0, 1)
         thick = blur(cover, 6 * SMOOTH / 2)
-        lit = np.clip(0.55 + 2.2 * (thick - np.roll(thick, (-6 * SMOOTH, -5 * SMOOTH), (0, 1))), 0, 1)
+        lit = np.clip(0.55 + 2.2 * (thick - moved(thick, -6 * SMOOTH, -5 * SMOOTH)), 0, 1)
         self.cover(ramp(np.clip(0.25 * shape + 0.9 * lit - 0.1, 0, 1), (dark, light)), cover * 0.95)
 
     def mist(self, y, spread, colour, strength=0.6, size=200):
@@ -161,8 +168,9 @@ class Painting:
         paint += (np.clip(depth, 0, 1) ** 0.8 * 0.75)[..., None] * (rgb(haze) - paint)
         self.cover(paint, blur(seen.astype(np.float32), 0.6))
 
-    def floor(self, horizon, ramp_colours, haze=None, pattern="earth", size=1.0, rough=1.0, haze_reach=40):
-        """The ground in perspective: "earth", "tiles", "slabs", "planks" or "ripples"."""
+    def floor(self, horizon, ramp_colours, haze=None, pattern="earth", size=1.0, rough=1.0, haze_reach=40,
+              strewn=None):
+        """The ground in perspective: "earth", "tiles", "slabs", "planks" or "ripples", strewn with "tufts" or "stones"."""
         top = int(horizon * SMOOTH)
         y, x = self.y[top:], self.x[top:]
         z = 60 / (y - horizon + 3)
@@ -173,7 +181,7 @@ class Painting:
         for octave in range(6):
             f = 2 ** octave * 6
             fade = np.clip(1.6 - f * z * z * 0.01, 0, 1) * 0.62 ** octave * rough
-            at = (v * f * (4 if pattern == "ripples" else 1.6), u * f)
+            at = (v * f * (4 if pattern == "ripples" else 1.1), u * f)
             value += fade * 0.42 * (ndimage.map_coordinates(tile, at, order=1, mode="grid-wrap")
                                     - ndimage.map_coordinates(tile, (at[0] + 1.2, at[1] + 1.2), order=1, mode="grid-wrap"))
         if pattern in ("tiles", "slabs", "planks"):
@@ -183,6 +191,8 @@ class Painting:
         if haze:
             paint += np.exp(-(y - horizon) / haze_reach)[..., None] * (rgb(haze) - paint)
         self.paint[top:] = paint
+        if strewn:
+            self.stand(lambda pen: _strew(pen, strewn, horizon, self.width), ramp_colours, grain=0, relief=0.2)
 
     def _joints(self, u, v, z, pattern):
         """Joints between stones or planks, and a tone of its own for each piece."""
@@ -219,15 +229,17 @@ class Painting:
         """Paints what draw(pen) draws in values, lit on its upper left edges, `far` into the haze."""
         pen = Pen(self.shape, self.rng)
         draw(pen)
+        for x, y, width in pen.feet:
+            self.shade(x + width * 0.22, y, width, 0.55 * (1 - far))
         alpha, value = pen.values()
         if soft:
             alpha, value = blur(alpha, soft * SMOOTH), blur(value, soft * SMOOTH)
-        body = blur(alpha * (0.6 + 0.4 * value), 1.6 * SMOOTH)
-        step = 2 * SMOOTH
-        value = value + relief * (np.roll(body, (-step, -step), (0, 1)) - np.roll(body, (step, step), (0, 1)))
+        for radius, amount in ((1.6, relief), (7, relief * 0.8)):
+            body, step = blur(alpha * (0.6 + 0.4 * value), radius * SMOOTH), int(radius * 1.3 * SMOOTH)
+            value = value + amount * (moved(body, -step, -step) - moved(body, step, step))
         if grain:
             texture = self.noise(grain_size, grain_size, 3)
-            value += grain * (texture - 0.5) + grain * 1.5 * (texture - np.roll(texture, (2, 2), (0, 1)))
+            value += grain * (texture - 0.5) + grain * 1.5 * (texture - moved(texture, 2, 2))
         paint = ramp(value, colours)
         if haze:
             paint += far * (rgb(haze) - paint)
@@ -243,10 +255,18 @@ class Painting:
         halo = np.asarray(Image.fromarray(small).resize(self.shape[::-1], Image.BICUBIC))
         self.lighten(colour, strength * 0.9 * np.clip(halo * 1.5, 0, 1))
 
+    def fire(self, spots, colours=("#c8281c", "#ff7a1c", "#ffd04c", "#fffbe0"), light="#ff7a2c"):
+        """Flames at (x, y, height), and the light they throw."""
+        for x, y, height in spots:
+            self.glow(x, y - height * 0.4, height * 1.9, light, 0.6)
+        self.stand(lambda pen: [_flame(pen, *spot) for spot in spots], colours, relief=0, grain=0)
+
     def shade(self, x, y, width, strength=0.5):
         """A soft shadow on the ground."""
-        away = np.hypot((self.x - x) / width, (self.y - y) / (width * 0.16))
-        self.paint *= (1 - strength * np.exp(-2.5 * away ** 2))[..., None]
+        rows = slice(max(0, int((y - width * 0.3) * SMOOTH)), int((y + width * 0.3) * SMOOTH))
+        columns = slice(max(0, int((x - width * 1.3) * SMOOTH)), max(0, int((x + width * 1.3) * SMOOTH)))
+        away = np.hypot((self.x[rows, columns] - x) / width, (self.y[rows, columns] - y) / (width * 0.2))
+        self.paint[rows, columns] *= (1 - strength * np.exp(-3.2 * away ** 2))[..., None]
 
     # Finish
 
@@ -269,18 +289,45 @@ def strokes(paint, radius):
     smooth = np.stack([ndimage.uniform_filter(paint[..., i], size) for i in range(3)], -1)
     best, result = np.full(luma.shape, np.inf, np.float32), paint
     for shift in ((radius, radius), (radius, -radius), (-radius, radius), (-radius, -radius)):
-        moved = np.roll(restless, shift, (0, 1))
-        calmer = moved < best
-        best = np.where(calmer, moved, best)
-        result = np.where(calmer[..., None], np.roll(smooth, shift, (0, 1)), result)
+        candidate = moved(restless, *shift)
+        calmer = candidate < best
+        best = np.where(calmer, candidate, best)
+        result = np.where(calmer[..., None], moved(smooth, *shift), result)
     return result
+
+
+def _flame(pen, x, y, height):
+    """Tongues of fire: wide and dark behind, narrow and bright before."""
+    for wide, tall, value in ((1, 1, 0.25), (0.72, 0.78, 0.55), (0.42, 0.5, 0.95)):
+        w, h, context = height * 0.3 * wide, height * tall, pen.context
+        context.move_to(x - w * 0.5, y)
+        context.curve_to(x - w * 1.3, y - h * 0.25, x - w * 0.9, y - h * 0.45, x - w * 0.75, y - h * 0.68)
+        context.curve_to(x - w * 0.5, y - h * 0.55, x - w * 0.4, y - h * 0.5, x - w * 0.35, y - h * 0.45)
+        context.curve_to(x - w * 0.3, y - h * 0.7, x - w * 0.1, y - h * 0.85, x + w * 0.15, y - h)
+        context.curve_to(x + w * 0.1, y - h * 0.75, x + w * 0.5, y - h * 0.65, x + w * 0.5, y - h * 0.42)
+        context.curve_to(x + w * 0.65, y - h * 0.48, x + w * 0.7, y - h * 0.55, x + w * 0.72, y - h * 0.64)
+        context.curve_to(x + w * 1.1, y - h * 0.4, x + w * 1.1, y - h * 0.15, x + w * 0.5, y)
+        pen._tone(value)
+        context.fill()
+
+
+def _strew(pen, kind, horizon, width):
+    """Small things all over the ground, larger towards the viewer."""
+    for near in np.sort(pen.rng.random(230)) ** 2:
+        x, y, size = pen.between(0, width), horizon + 7 + 150 * near, 3 + 13 * near
+        if kind == "tufts":
+            for lean in (-0.5, -0.2, 0.15, 0.5):
+                pen.line([(x + lean * size * 0.3, y), (x + lean * size * 0.9, y - size * pen.between(0.5, 0.9))], 0.7 + near, pen.between(0.35, 0.72))
+        else:
+            pen.oval(x + size * 0.1, y + size * 0.06, size * 0.9, size * 0.36, 0.12)
+            pen.oval(x, y - size * 0.06, size * 0.8, size * 0.34, pen.between(0.4, 0.62))
 
 
 class Pen:
     """Draws shapes in values from 0 (shadow) to 1 (light)."""
 
     def __init__(self, shape, rng):
-        self.rng = rng
+        self.rng, self.feet = rng, []
         self.surface = cairo.ImageSurface(cairo.FORMAT_ARGB32, shape[1], shape[0])
         self.context = cairo.Context(self.surface)
         self.context.scale(SMOOTH, SMOOTH)
@@ -294,10 +341,18 @@ class Pen:
         alpha = data[..., 3].astype(np.float32) / 255
         return alpha, np.where(alpha > 0, data[..., 0] / 255 / np.maximum(alpha, 1e-3), 0).astype(np.float32)
 
+    def foot(self, x, y, width):
+        """Notes that something this wide stands at (x, y), so that it gets a shadow."""
+        self.feet.append((x, y, width))
+
     def between(self, low, high):
         return self.rng.uniform(low, high)
 
     def _tone(self, value):
+        """The tone for what is filled next; None cuts a hole."""
+        self.context.set_operator(cairo.OPERATOR_CLEAR if value is None else cairo.OPERATOR_OVER)
+        if value is None:
+            return
         if isinstance(value, cairo.Pattern):
             self.context.set_source(value)
         else:
@@ -358,18 +413,19 @@ class Pen:
         self.context.stroke()
 
     def figure(self, body, x, y, size, value, flip=False):
-        """A 512 x 512 fantasy shape that stands on (x, y)."""
+        """A 512 x 512 fantasy shape that stands on (x, y), its gaps closed by shadow."""
         context, box = self.context, Rsvg.Rectangle()
         box.width = box.height = 512
-        context.save()
-        self._tone(value)
-        context.translate(x, y)
-        context.scale((-size if flip else size) / 512, size / 512)
-        context.translate(-256, -512)
-        context.push_group()
-        drawing(f'<svg xmlns="http://www.w3.org/2000/svg" width="512" height="512">{body}</svg>').render_document(context, box)
-        context.mask(context.pop_group())
-        context.restore()
+        for tone, rim in ((0.1, 'stroke="#000" stroke-width="22" stroke-linejoin="round"'), (value, "")):
+            context.save()
+            self._tone(tone)
+            context.translate(x, y)
+            context.scale((-size if flip else size) / 512, size / 512)
+            context.translate(-256, -512)
+            context.push_group()
+            drawing(f'<svg xmlns="http://www.w3.org/2000/svg" width="512" height="512"><g {rim}>{body}</g></svg>').render_document(context, box)
+            context.mask(context.pop_group())
+            context.restore()
 
     def arch(self, x, bottom, width, height, value):
         """A doorway with a round top, standing on `bottom`, centred on x."""

@@ -36,15 +36,32 @@ def branches(pen, x, y, length, angle, width, depth, value=0.25, spread=0.55, cr
     return tips
 
 
+def roots(pen, x, y, width, value=0.18):
+    """The foot of a trunk, spreading into the ground."""
+    pen.foot(x, y, width * 2.2)
+    for side, reach, lift in ((-1, 1.5, 0.9), (-1, 0.9, 1.3), (1, 0.8, 1.3), (1, 1.5, 0.8)):
+        pen.fill([(x - side * width * 0.3, y - width * lift), (x + side * width * 0.5, y - width * lift),
+                  (x + side * width * reach * 0.75, y - width * 0.12), (x + side * width * reach, y + width * 0.1), (x - side * width * 0.2, y + width * 0.05)],
+                 value + (0.1 if side < 0 else -0.05))
+
+
+def bare_tree(pen, x, y, height, width, depth=4, value=0.2, spread=0.6, crook=0.3):
+    """A tree without leaves."""
+    roots(pen, x, y, width, value)
+    return branches(pen, x, y - width * 0.4, height * 0.32, -math.pi / 2, width, depth, value, spread, crook)
+
+
 def tree(pen, x, y, height, low=0.08, high=0.95):
     """A leafy tree."""
-    for end in branches(pen, x, y, height * 0.38, -math.pi / 2, height * 0.08, 2, 0.18, 0.6):
+    roots(pen, x, y, height * 0.07)
+    for end in branches(pen, x, y - height * 0.03, height * 0.36, -math.pi / 2, height * 0.075, 2, 0.18, 0.6):
         foliage(pen, end[0], end[1] - height * 0.08, height * 0.42, height * 0.34, 45, low, high * 0.8)
     foliage(pen, x - height * 0.03, y - height * 0.8, height * 0.55, height * 0.42, 90, low + 0.1, high)
 
 
 def pine(pen, x, y, height, snow=False):
     """A fir: drooping tiers, lit on the left."""
+    pen.foot(x, y, height * 0.26)
     pen.box(x - height * 0.018, y - height * 0.14, height * 0.036, height * 0.14, 0.12)
     tiers = max(5, int(height / 13))
     for tier in range(tiers):
@@ -64,6 +81,7 @@ def pine(pen, x, y, height, snow=False):
 
 
 def palm(pen, x, y, height, lean=0.25):
+    pen.foot(x, y, height * 0.14)
     top = (x + height * lean, y - height)
     for width, value, shift in ((height * 0.055, 0.2, 0), (height * 0.02, 0.6, -height * 0.012)):
         pen.curve((x + shift, y), (x + height * lean * 0.2 + shift, y - height * 0.5),
@@ -84,6 +102,7 @@ def palm(pen, x, y, height, lean=0.25):
 
 
 def bamboo(pen, x, y, height, width=6):
+    pen.foot(x, y, width * 1.6)
     lean = pen.between(-0.04, 0.04) * height
     joints = int(height / 34)
     for joint in range(joints):
@@ -101,6 +120,7 @@ def bamboo(pen, x, y, height, width=6):
 
 
 def mushroom(pen, x, y, height, cap=0.7, spots=True):
+    pen.foot(x, y, height * 0.24)
     width = height * cap
     pen.fill([(x - height * 0.07, y - height * 0.8), (x + height * 0.07, y - height * 0.8),
               (x + height * 0.12, y), (x - height * 0.12, y)], pen.round(x - height * 0.1, x + height * 0.1, 0.95, 0.4))
@@ -145,6 +165,7 @@ def vines(pen, y, count=16, length=70, left=0, right=640):
 
 def rock(pen, x, y, width, height, low=0.1, high=0.9, corners=9):
     """A boulder of flat faces."""
+    pen.foot(x, y, width * 0.6)
     rim = []
     for corner in range(corners):
         angle = math.pi + math.pi * corner / (corners - 1)
@@ -175,6 +196,7 @@ def crystal(pen, x, y, height, width, lean=0.0):
 
 def crystals(pen, x, y, height, count=7):
     """A cluster of crystals that fan out."""
+    pen.foot(x, y, height * 0.5)
     for place in sorted(range(count), key=lambda i: -abs(i - count / 2)):
         lean = (place - (count - 1) / 2) / count * 1.3
         tall = height * (1 - abs(lean) * 0.75) * pen.between(0.75, 1)
@@ -204,25 +226,16 @@ def cave(pen, top=60, sides=80, teeth=26, low=0.12):
         spike(pen, spot[0], spot[1] - 10, -tall, tall * pen.between(0.25, 0.4), low + 0.3)
 
 
-def skull(pen, x, y, size):
-    """The skull of something huge, jaw in the sand."""
-    context = pen.context
-    context.move_to(x - size * 0.52, y - size * 0.45)
-    context.curve_to(x - size * 0.6, y - size * 1.1, x + size * 0.5, y - size * 1.15, x + size * 0.5, y - size * 0.5)
-    context.curve_to(x + size * 0.5, y - size * 0.28, x + size * 0.3, y - size * 0.3, x + size * 0.3, y - size * 0.05)
-    context.line_to(x - size * 0.3, y)
-    context.curve_to(x - size * 0.28, y - size * 0.25, x - size * 0.5, y - size * 0.2, x - size * 0.52, y - size * 0.45)
-    pen._tone(pen.round(x - size * 0.55, x + size * 0.55, 0.98, 0.3))
-    context.fill()
-    for side, tone in ((-1, 0.05), (1, 0.02)):
-        pen.oval(x + side * size * 0.21 - size * 0.02, y - size * 0.5, size * 0.26, size * 0.3, tone, side * 0.35)
-        pen.fill([(x + side * size * 0.42, y - size * 0.8), (x + side * size * 0.78, y - size * 1.12),
-                  (x + side * size * 0.98, y - size * 0.9), (x + side * size * 0.76, y - size * 0.95),
-                  (x + side * size * 0.5, y - size * 0.6)], 0.8 if side < 0 else 0.4)
-    pen.fill([(x - size * 0.06, y - size * 0.24), (x, y - size * 0.36), (x + size * 0.06, y - size * 0.24)], 0.05)
-    for tooth in range(7):
-        at = x - size * 0.27 + tooth * size * 0.085
-        pen.fill([(at, y - size * 0.06), (at + size * 0.07, y - size * 0.06), (at + size * 0.035, y + size * 0.07)], 0.85 - tooth * 0.07)
+def cracks(pen, horizon, count=9, width=640):
+    """Cracks that wander over the ground in perspective."""
+    for _ in range(count):
+        x, z, angle, points = pen.between(-3, 3), pen.between(1.2, 4), pen.between(0, 6.3), []
+        for _ in range(16):
+            angle += pen.between(-0.8, 0.8)
+            x, z = x + math.cos(angle) * 0.16, max(0.9, z + math.sin(angle) * 0.16)
+            points.append((width / 2 + x * 130 / z, horizon + 150 / z - 10))
+        for a, b in zip(points, points[1:]):
+            pen.line([a, b], max(0.7, (a[1] - horizon) / 34), 0.9)
 
 
 def ribs(pen, x, y, length, height, count=7):
@@ -262,6 +275,7 @@ def battlements(pen, x, y, width, size=9, value=0.6):
 
 def tower(pen, x, y, width, height, roof=0.0, windows=True):
     """A round tower with battlements, or with a pointed roof `roof` high."""
+    pen.foot(x, y, width * 0.75)
     left = x - width / 2
     pen.box(left, y - height, width, height, pen.round(left, left + width, 0.82, 0.16))
     for row in range(int(height / 8)):
@@ -280,6 +294,7 @@ def tower(pen, x, y, width, height, roof=0.0, windows=True):
 
 def column(pen, x, y, height, width, broken=False):
     """A fluted column with base and capital; a broken one ends in a jagged edge."""
+    pen.foot(x, y, width * 1.1)
     left = x - width / 2
     top = y - height
     if broken:
@@ -305,6 +320,7 @@ def steps(pen, x, y, width, height, count=6, value=0.7):
 
 def temple(pen, x, y, width, height, columns=6, ruined=False):
     """A temple front on steps."""
+    pen.foot(x, y, width * 0.62)
     steps(pen, x, y, width * 1.18, height * 0.14, 4, 0.6)
     floor, top = y - height * 0.14, y - height * 0.72
     pen.box(x - width * 0.42, top, width * 0.84, floor - top, pen.down(top, floor, 0.02, 0.14))
@@ -324,6 +340,7 @@ def temple(pen, x, y, width, height, columns=6, ruined=False):
 
 def house(pen, x, y, width, height, value=0.6):
     """A timbered house with a steep roof."""
+    pen.foot(x, y, width * 0.65)
     pen.box(x - width / 2, y - height * 0.55, width, height * 0.55, pen.round(x - width / 2, x + width / 2, value + 0.3, value - 0.2))
     for beam in range(5):
         pen.box(x - width / 2 + beam * width * 0.24, y - height * 0.55, width * 0.04, height * 0.55, 0.12)
@@ -335,6 +352,7 @@ def house(pen, x, y, width, height, value=0.6):
 def gate(pen, x, y, width, height):
     """A shrine gate: two posts, a swung lintel, a beam."""
     for side in (-1, 1):
+        pen.foot(x + side * width * 0.38, y, width * 0.13)
         left = x + side * width * 0.38 - width * 0.045
         pen.fill([(left - 1, y), (left + 2 - side * 2, y - height), (left + width * 0.075 - side * 2, y - height), (left + width * 0.09 + 1, y)],
                  pen.round(left, left + width * 0.09, 0.95, 0.2))
@@ -353,6 +371,7 @@ def gate(pen, x, y, width, height):
 
 
 def pagoda(pen, x, y, width, height, floors=4):
+    pen.foot(x, y, width * 0.5)
     for floor in range(floors):
         part = floor / floors
         wide, base = width * (1 - 0.5 * part), y - height * 0.82 * part
@@ -373,6 +392,7 @@ def pagoda(pen, x, y, width, height, floors=4):
 
 
 def obelisk(pen, x, y, width, height):
+    pen.foot(x, y, width)
     for a, b, value in ((-0.5, 0.15, 0.85), (0.15, 0.5, 0.25)):
         pen.fill([(x + a * width, y), (x + b * width, y), (x + b * width * 0.7, y - height * 0.88), (x + a * width * 0.7, y - height * 0.88)], value)
         pen.fill([(x + a * width * 0.7, y - height * 0.88), (x + b * width * 0.7, y - height * 0.88), (x, y - height)], value + 0.12)
@@ -383,6 +403,7 @@ def obelisk(pen, x, y, width, height):
 
 def guardian(pen, x, y, height):
     """A hooded statue that leans on a sword."""
+    pen.foot(x, y, height * 0.3)
     w = height * 0.34
     pen.box(x - w * 0.62, y - height * 0.1, w * 1.24, height * 0.1, pen.round(x - w * 0.6, x + w * 0.6, 0.9, 0.2))
     foot = y - height * 0.1
@@ -402,6 +423,7 @@ def guardian(pen, x, y, height):
 
 def sword(pen, x, y, height, lean=0.1):
     """A sword stuck in the ground."""
+    pen.foot(x, y, height * 0.14)
     context = pen.context
     context.save()
     context.translate(x, y)
@@ -426,8 +448,8 @@ def banner(pen, x, y, height, width, value=0.7, wave=0.1):
     pen._tone(pen.round(x - width / 2, x + width / 2, value + 0.2, value - 0.3))
     context.fill()
     pen.line([(x - width * 0.65, y), (x + width * 0.65, y)], 2.2, 0.15)
-    pen.oval(x, y + height * 0.38, width * 0.5, width * 0.5, min(1, value + 0.3))
-    pen.oval(x + width * 0.06, y + height * 0.36, width * 0.34, width * 0.34, value - 0.2)
+    for size, tone in ((0.3, min(1, value + 0.3)), (0.18, value - 0.25), (0.09, min(1, value + 0.3))):
+        pen.fill([(x, y + height * 0.38 - size * width * 1.4), (x + size * width, y + height * 0.38), (x, y + height * 0.38 + size * width * 1.4), (x - size * width, y + height * 0.38)], tone)
 
 
 def flag(pen, x, y, height, width, value=0.7):
@@ -444,6 +466,7 @@ def flag(pen, x, y, height, width, value=0.7):
 
 
 def tent(pen, x, y, width, height):
+    pen.foot(x, y, width * 0.6)
     pen.fill([(x - width / 2, y), (x - width * 0.08, y - height), (x + width * 0.1, y)], 0.85)
     pen.fill([(x + width * 0.1, y), (x - width * 0.08, y - height), (x + width * 0.2, y - height * 0.95), (x + width / 2, y)], 0.3)
     pen.fill([(x - width * 0.2, y), (x - width * 0.08, y - height * 0.75), (x + 0.02 * width, y)], 0.04)
@@ -503,20 +526,11 @@ def hall(pen, pairs=6, near=330, far=36, top=-60, floor=400, horizon=196, draw=c
         pen.context.stroke()
 
 
-# Fire and light (to be drawn with shine)
-
-def flame(pen, x, y, height):
-    for wide, tall, value in ((0.5, 1, 0.2), (0.36, 0.75, 0.6), (0.2, 0.45, 1.0)):
-        context, w, h = pen.context, height * wide / 2, height * tall
-        context.move_to(x, y)
-        context.curve_to(x - w * 1.7, y - h * 0.1, x - w * 0.9, y - h * 0.5, x - w * 0.1, y - h)
-        context.curve_to(x + w * 0.1, y - h * 0.6, x + w * 1.8, y - h * 0.3, x, y)
-        pen._tone(value)
-        context.fill()
-
+# Fire and light
 
 def brazier(pen, x, y, height):
     """A fire bowl on a stand; the flame goes at (x, y - height)."""
+    pen.foot(x, y, height * 0.3)
     pen.line([(x, y), (x, y - height * 0.8)], height * 0.07, 0.35)
     pen.line([(x - height * 0.2, y), (x, y - height * 0.2), (x + height * 0.2, y)], height * 0.06, 0.3)
     pen.fill([(x - height * 0.25, y - height), (x + height * 0.25, y - height), (x + height * 0.12, y - height * 0.76), (x - height * 0.12, y - height * 0.76)],
@@ -538,21 +552,14 @@ def bolt(pen, x, top, bottom, width=2.4, forks=2):
 
 def circle_of_runes(pen, x, y, width, squash=0.28):
     """A magic circle that lies on the ground."""
-    context = pen.context
-    context.save()
-    context.translate(x, y)
-    context.scale(1, squash)
     r = width / 2
-    for radius, thick in ((r, 3.5), (r * 0.9, 1.5), (r * 0.6, 2.5)):
-        context.new_sub_path()
-        context.arc(0, 0, radius, 0, 2 * math.pi)
-        context.set_line_width(thick)
-        pen._tone(0.8)
-        context.stroke()
-    for turn in (0, math.pi / 3):
-        corners = [(r * 0.9 * math.cos(turn + i * 2 * math.pi / 3), r * 0.9 * math.sin(turn + i * 2 * math.pi / 3)) for i in range(3)]
-        pen.line(corners + corners[:1], 2.5, 0.7)
-    for rune in range(18):
-        angle = rune * math.pi / 9
-        pen.line([(r * 0.93 * math.cos(angle), r * 0.93 * math.sin(angle)), (r * math.cos(angle + 0.06), r * math.sin(angle + 0.06))], 2.2, 1)
-    context.restore()
+
+    def at(angle, reach=1.0):
+        return x + math.cos(angle) * r * reach, y + math.sin(angle) * r * reach * squash
+    for reach, thick in ((1, 2.2), (0.9, 1.1), (0.58, 1.6)):
+        pen.line([at(i * math.pi / 40, reach) for i in range(81)], thick, 0.8)
+    for turn in (0.35, 0.35 + math.pi / 3):
+        pen.line([at(turn + i * 2 * math.pi / 3, 0.9) for i in range(4)], 1.5, 0.7)
+    for rune in range(24):
+        angle = rune * math.pi / 12
+        pen.line([at(angle, 0.92), at(angle + 0.05, 0.98)], 1.6, 1)

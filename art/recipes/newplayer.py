@@ -8,7 +8,7 @@ from kit import Job
 from lettering import letters
 from painting import Painting
 from palette import ELEMENTS, document, emblem, gradient
-from props import crystals, flame, foliage, grass, rock, spike, tree
+from props import tree
 
 USES = ["lettering.py", "painting.py", "palette.py", "props.py", "sculpt.py"]
 TRIBES = ("fire", "water", "forest")
@@ -57,7 +57,7 @@ def place(tribe, width, height):
         p.clouds(height * 0.25, 120, "#f0703c", "#2c0c1c", 0.7, 260, 3)
         p.land(foot, ("#16080e", "#5c1c1c", "#e8643c"), "#d8502c", height * 0.3, valley=0.7)
         p.floor(foot, ("#12060c", "#4c1c1c", "#b04c2c"), "#e0602c")
-        p.shine(lambda pen: [flame(pen, pen.between(0, width), foot + pen.between(0, 50), pen.between(20, 70)) for _ in range(width // 40)], "#ff8a2c", 9, 0.8)
+        p.fire([(p.rng.uniform(0, width), foot + p.rng.uniform(4, 50), p.rng.uniform(24, 80)) for _ in range(width // 36)])
         p.sparks(width // 4, "#ffc46c", 1.8, 0, height * 0.75)
     elif tribe == "water":
         p.sky("#0c1c54", "#1c5cac", "#6cc4e8", "#d8f8ff", bottom=foot)

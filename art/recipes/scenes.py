@@ -27,6 +27,7 @@ def jobs(kit):
 
 def make_scene(kit, scene, strip, number):
     painting = Painting(number)
+    painting.figure = kit.shape  # statues and beasts
     PLACES[number](painting)
     picture = painting.finish()
     picture.resize((640, 400), Image.LANCZOS).save(scene, quality=92, subsampling=0)
@@ -61,7 +62,7 @@ def morning_meadow(p):
     p.land(232, ("#34496b", "#7d93b2", "#f0e2c4"), "#c3dcec", 170, snow=("#ffffff", 0.5))
     p.land(238, GREEN, "#b9d9c0", 55, sharp=False)
     p.mist(228, 12, "#f4f7e6", 0.55)
-    p.floor(238, MEADOW, "#cfe2a6")
+    p.floor(238, MEADOW, "#cfe2a6", strewn="tufts")
     p.stand(lambda pen: scatter(pen, pine, [(18, 262, 170), (62, 254, 125), (98, 250, 96), (600, 258, 150), (562, 251, 108)]), GREEN, "#c6dcc0", 0.12)
     p.stand(lambda pen: (tree(pen, 516, 262, 118), rock(pen, 470, 264, 46, 20), rock(pen, 145, 262, 36, 17), grass(pen, 263, 9, 220)), MEADOW)
     p.sparks(26, "#fff6c0", 1.3, 150, 290, 0.8)
@@ -78,7 +79,7 @@ def mountain_shrine(p):
     p.stand(lambda pen: (steps(pen, 320, 262, 210, 26, 5), scatter(pen, pine, [(30, 268, 190), (88, 258, 130), (560, 258, 140), (618, 268, 200)])), ("#1f1a36", "#54456e", "#b58aa0"), "#d79ab0", 0.1)
     p.stand(lambda pen: gate(pen, 320, 256, 190, 150), ("#4a1224", "#c0392f", "#ff9a6a"))
     p.stand(lambda pen: (column(pen, 196, 272, 42, 12), column(pen, 444, 272, 42, 12)), GREY)
-    p.shine(lambda pen: (flame(pen, 196, 230, 18), flame(pen, 444, 230, 18)), "#ffb45e")
+    p.fire([(196, 232, 22), (444, 232, 22)])
 
 
 @place(37)
@@ -88,10 +89,10 @@ def moonlit_forest(p):
     p.moon(190, 78, 36)
     p.land(238, ("#0a1c30", "#1f4a66", "#6fb0c0"), "#3f7a9c", 80, sharp=False, valley=0.4)
     for far, y, tall in ((0.55, 244, 150), (0.3, 250, 200), (0.05, 262, 270)):
-        p.stand(lambda pen: [branches(pen, x + pen.between(-14, 14), y, tall * 0.3, -1.57, tall * 0.055, 4, 0.2) for x in (20, 90, 160, 470, 550, 622)],
+        p.stand(lambda pen: [bare_tree(pen, x + pen.between(-14, 14), y, tall * 0.94, tall * 0.055) for x in (20, 90, 160, 470, 550, 622)],
                 ("#050d1c", "#143352", "#7cc0d0"), "#4a86a8", far)
         p.mist(y - 18, 16, "#8ec6da", 0.35)
-    p.floor(246, ("#06101c", "#173c44", "#3f8a7c", "#a4e6cf"), "#3c7a94")
+    p.floor(246, ("#06101c", "#173c44", "#3f8a7c", "#a4e6cf"), "#3c7a94", strewn="tufts")
     p.stand(lambda pen: scatter(pen, mushroom, [(70, 282, 40), (106, 290, 24), (545, 284, 46), (588, 292, 28), (500, 274, 18)]), ("#0e2a4a", "#2f8ab8", "#aef4ff"))
     p.glow(80, 262, 70, "#4fe0ff", 0.45)
     p.glow(550, 262, 80, "#4fe0ff", 0.45)
@@ -113,7 +114,7 @@ def birch_wood(p):
         p.stand(trunks, ("#2c2a26", "#a9ad96", "#fffdf0"), "#ecf0b4", far)
         p.stand(lambda pen: [foliage(pen, pen.between(-20, 660), pen.between(-10, 70 if far < 0.2 else 110), 150, 70, 60) for _ in range(9)],
                 ("#2f5a1e", "#86b83a", "#f4f49a"), "#eef2b0", far * 0.8)
-    p.floor(244, ("#2c4a18", "#7aa83a", "#d7d95c", "#fff6b0"), "#eef0b0")
+    p.floor(244, ("#2c4a18", "#7aa83a", "#d7d95c", "#fff6b0"), "#eef0b0", strewn="tufts")
     p.stand(lambda pen: (grass(pen, 268, 14, 200), rock(pen, 90, 276, 54, 24), rock(pen, 560, 272, 40, 18)), ("#27441c", "#6f9a34", "#e9ec8a"))
     p.shafts(120, -40, "#fff7c4", 0.7, 0.6, 0.5)
     p.sparks(40, "#fffbd0", 1.4)
@@ -136,7 +137,7 @@ def abandoned_field(p):
                 at = (490 + math.cos(a) * 6.6 * slat, 156 + math.sin(a) * 6.6 * slat)
                 pen.line([at, (at[0] + side[0], at[1] + side[1])], 3.4, 0.62)
     p.stand(windmill, ("#2f2620", "#8c765c", "#e9d3a4"), "#cdbf9a", 0.15)
-    p.floor(240, ("#4a3a1c", "#a0823a", "#dcc067", "#fff0ae"), "#d9c792")
+    p.floor(240, ("#4a3a1c", "#a0823a", "#dcc067", "#fff0ae"), "#d9c792", strewn="tufts")
     p.stand(lambda pen: (grass(pen, 256, 22, 500), grass(pen, 272, 30, 300, 0, 200), grass(pen, 272, 30, 300, 440, 640)), ("#5a431c", "#b8923e", "#ffe58a"))
 
     def scarecrow(pen):
@@ -169,11 +170,11 @@ def arena(p):
     p.stand(lambda pen: [pen.oval(pen.between(0, 640), pen.between(212, 226), 6, 7, pen.between(0, 1)) for _ in range(420)],
             ("#5c2a30", "#b86a4a", "#e8c49a"), "#f0cfa0", 0.25, grain=0.02)
     p.stand(lambda pen: bricks(pen, 0, 224, 640, 26, 9, 0.45, 0.75), ("#3f2a20", "#a87c54", "#f0d3a0"))
-    p.floor(248, SAND, "#eccb90")
+    p.floor(248, SAND, "#eccb90", strewn="stones")
     p.stand(lambda pen: [flag(pen, x, 92 - 9 * abs(x - 320) / 320 + 8, 46, 30) for x in (40, 150, 262, 378, 490, 600)], ("#4a0f1c", "#c8342c", "#ff9a62"))
     p.stand(lambda pen: (pen.arch(320, 250, 66, 62, 0.5), pen.arch(320, 250, 52, 54, 0.02), [pen.line([(x, 250), (x, 202)], 2, 0.45) for x in range(300, 345, 8)],
                          [banner(pen, x, 160, 74, 34) for x in (230, 410)]), ("#3a0d18", "#b9302c", "#ffb070"))
-    p.stand(lambda pen: (guardian(pen, 70, 282, 130), guardian(pen, 570, 282, 130)), ("#4a3428", "#b08e68", "#fff0cc"))
+    p.stand(lambda pen: [(pen.foot(x, 284, 44), bricks(pen, x - 28, 236, 56, 48, 12, 0.5, 0.8), pen.figure(p.figure("griffin-symbol"), x, 238, 96, 0.55, x > 320)) for x in (70, 570)], ("#4a3428", "#b08e68", "#fff0cc"))
 
 
 @place(36)
@@ -192,10 +193,18 @@ def buried_temple(p):
 def lava_cavern(p):
     p.sky("#2a0d12", "#8a2a14", "#ff8a2e", bottom=250)
     p.land(236, ("#14080c", "#4a1a18", "#c04a1e"), "#e0601e", 150, valley=0.7)
-    p.floor(238, ("#ff5a14", "#ffa42e", "#ffe07a"), "#ffb04a", "earth", 0.6, 2.2)
-    p.stand(lambda pen: [pen.oval(320 + pen.between(-340, 340) * (y - 200) / 120, y, (y - 225) * pen.between(2, 5), (y - 225) * pen.between(0.4, 0.8), pen.between(0.15, 0.45))
-                         for y in range(240, 400, 3)], ("#0e070b", "#3a1a1a", "#8a4028"), relief=0.7)
-    p.stand(lambda pen: pen.fill([(60, 400), (140, 288), (250, 268), (420, 266), (520, 290), (600, 400)], 0.4), ("#120a0e", "#47262a", "#a8583a"), grain=0.5, grain_size=22)
+    p.stand(lambda pen: [pen.line([(x, 60), (x + pen.between(-3, 3), 242)], pen.between(2, 7), pen.between(0.2, 1)) for x in (*range(150, 176, 4), *range(452, 492, 4))],
+            ("#e8481c", "#ff9a2c", "#ffe88c"), soft=0.8, relief=0)
+    p.floor(236, ("#a81c0c", "#f0641c", "#ffb43c", "#fff0a0"), "#ffc45c", "ripples", 0.6, 1.6)
+    p.glow(320, 244, 330, "#ff9a3c", 0.5, 0.3)
+
+    def slab(pen, x, y, width):
+        rim = [(x + math.cos(a) * width / 2 * pen.between(0.85, 1.1), y + math.sin(a) * width * 0.1 * pen.between(0.85, 1.1)) for a in (i * 0.45 for i in range(14))]
+        pen.fill([(a, b + width * 0.035) for a, b in rim], 0.05)
+        pen.fill(rim, 0.42)
+    p.stand(lambda pen: [slab(pen, x, y, w) for x, y, w in ((210, 246, 70), (420, 248, 90), (120, 256, 90), (530, 258, 110), (320, 252, 80))], ("#14080c", "#4c2628", "#b05c3c"))
+    p.stand(lambda pen: (slab(pen, 320, 306, 620), slab(pen, 320, 390, 900)), ("#160a0e", "#54302e", "#b8683e"), grain=0.45, grain_size=16)
+    p.shine(lambda pen: cracks(pen, 250, 7), "#ff6a18", 5, 0.8)
     p.stand(lambda pen: cave(pen, 56, 110), ("#0d060a", "#38161a", "#a03a20"), grain=0.3, grain_size=30)
     p.stand(lambda pen: [spike(pen, x, 296, h, h * 0.4, 0.4) for x, h in ((20, 120), (62, 70), (98, 44), (556, 54), (590, 92), (632, 140))], ("#0d060a", "#4a1c1c", "#d8602a"))
     p.sparks(90, "#ffc060", 1.2)
@@ -211,17 +220,18 @@ def crypt(p):
         for x, y, size in ((96, 282, 90), (544, 282, 90), (180, 254, 52), (460, 254, 52)):
             pen.box(x - size / 2, y - size * 0.36, size, size * 0.36, pen.round(x - size / 2, x + size / 2, 0.7, 0.25))
             pen.fill([(x - size * 0.56, y - size * 0.36), (x - size * 0.44, y - size * 0.5), (x + size * 0.44, y - size * 0.5), (x + size * 0.56, y - size * 0.36)], 0.9)
-            pen.line([(x, y - size * 0.47), (x, y - size * 0.38)], 3, 0.3)
-            pen.line([(x - size * 0.1, y - size * 0.44), (x + size * 0.1, y - size * 0.44)], 3, 0.3)
+            pen.fill([(x, y - size * 0.3), (x + size * 0.1, y - size * 0.18), (x, y - size * 0.06), (x - size * 0.1, y - size * 0.18)], 0.2)
     p.stand(coffins, ("#15112a", "#4c4270", "#b4a6dc"))
-    p.stand(lambda pen: (skull(pen, 320, 236, 62), [pen.oval(x, 239 + (x % 3) * 3, 11, 10, 0.8) for x in (250, 262, 274, 366, 378, 392)]), ("#1c1a2c", "#6c6480", "#e6dcec"))
+    p.stand(lambda pen: pen.figure(p.figure("daemon-skull"), 320, 240, 88, 0.6), ("#1c1a2c", "#6c6480", "#e6dcec"))
+
+    candles = (60, 232), (132, 236), (508, 236), (580, 232), (214, 226), (426, 226)
 
     def lights(pen):
-        for x, y in ((60, 232), (132, 236), (508, 236), (580, 232), (214, 226), (426, 226)):
+        for x, y in candles:
             pen.box(x - 3, y, 6, 13, 0.6)
-            flame(pen, x, y + 1, 16)
-    p.shine(lights, "#8f6bff", 7)
-    p.shine(lambda pen: (pen.oval(306, 205, 10, 8, 1), pen.oval(333, 205, 10, 8, 1)), "#7cf2a0", 5)
+    p.stand(lights, ("#3a2c64", "#b8a8e4", "#f0e8ff"))
+    p.fire([(x, y + 1, 18) for x, y in candles], ("#5c2cdc", "#9c6cff", "#dcc4ff", "#ffffff"), "#8f6bff")
+    p.shine(lambda pen: (pen.oval(309, 203, 8, 5, 1, 0.4), pen.oval(331, 203, 8, 5, 1, -0.4)), "#7cf2a0", 5)
     p.mist(270, 24, "#6a58a8", 0.4)
 
 
@@ -235,7 +245,7 @@ def storm_coast(p):
     p.stand(lambda pen: (pen.fill([(640, 120), (560, 112), (520, 150), (500, 196), (470, 226), (440, 262), (640, 270)], pen.round(440, 640, 0.75, 0.15)),
                          tower(pen, 578, 122, 28, 74, 18)), ("#0f1620", "#41505a", "#b6bdae"), grain=0.4, grain_size=26)
     p.shine(lambda pen: pen.oval(577, 66, 11, 10, 1), "#ffe08a", 9)
-    p.floor(258, ("#101a20", "#3c4c4e", "#8f9c8c", "#e6ecdc"), "#7a9498")
+    p.floor(258, ("#101a20", "#3c4c4e", "#8f9c8c", "#e6ecdc"), "#7a9498", strewn="stones")
     p.stand(lambda pen: (rock(pen, 60, 276, 150, 60), rock(pen, 150, 284, 70, 26), rock(pen, 596, 288, 110, 44)), ("#0f171e", "#3d4c52", "#b4beb0"))
     p.mist(256, 8, "#eaf6f6", 0.75, 60)
 
@@ -247,7 +257,7 @@ def golden_beach(p):
     p.clouds(90, 50, "#ffe6a8", "#c4583c", 0.6)
     p.stand(lambda pen: ship(pen, 452, 222, 92), ("#5a2418", "#a8502c", "#ffd08a"), "#ffc070", 0.3)
     p.water(218, "#d8783a", 0.6, 1.2)
-    p.floor(256, ("#a8602e", "#eaa654", "#ffdf94", "#fff6cf"), "#ffe9b0")
+    p.floor(256, ("#a8602e", "#eaa654", "#ffdf94", "#fff6cf"), "#ffe9b0", strewn="stones")
     p.mist(256, 5, "#fffbe8", 0.9, 50)
     p.stand(lambda pen: (palm(pen, 40, 290, 200, 0.2), palm(pen, 96, 282, 140, 0.35), palm(pen, 612, 290, 190, -0.22)), ("#3a1a16", "#94502a", "#ffc860"))
     p.stand(lambda pen: (rock(pen, 540, 276, 60, 22), rock(pen, 30, 292, 80, 26), pen.oval(180, 288, 16, 8, 0.9), pen.oval(470, 294, 12, 7, 0.7)), ("#6a3020", "#c07a44", "#ffe4a4"))
@@ -288,7 +298,7 @@ def ship_deck(p):
         for x in (210, 320, 430):
             pen.curve((x, 62), (x + 10, 90), (x + 10, 130), (x, 156), 1.4, 0.4)
     p.stand(sail, ("#7a6a5c", "#d8c8a8", "#fffbe9"))
-    p.stand(lambda pen: (pen.oval(322, 106, 60, 60, 0.5), pen.oval(334, 100, 46, 46, 1)), ("#8a2a24", "#b83c30", "#f2e2c0"), relief=0)
+    p.stand(lambda pen: pen.figure(p.figure("big-wave"), 325, 142, 74, 0.5), ("#12306c", "#2c64ac", "#8cc0e4"), relief=0.1)
 
 
 @place(5)
@@ -297,7 +307,7 @@ def savanna(p):
     p.disc(150, 150, 46, "#fffae0", 3.4, 0.8)
     p.clouds(80, 30, "#fff0c4", "#e09a54", 0.4, 200, 5)
     p.land(236, ("#7a4a2c", "#b8803e", "#f0c878"), "#f6cf88", 40, sharp=False)
-    p.floor(238, ("#6a3f18", "#c08a34", "#eec95e", "#fff2a6"), "#f6d48c")
+    p.floor(238, ("#6a3f18", "#c08a34", "#eec95e", "#fff2a6"), "#f6d48c", strewn="tufts")
 
     def acacia(pen, x, y, height):
         for end in branches(pen, x, y, height * 0.45, -1.5, height * 0.07, 2, 0.15, 0.75):
@@ -313,7 +323,7 @@ def mushroom_land(p):
     p.clouds(70, 50, "#ffe9f0", "#9a68c0", 0.5)
     p.stand(lambda pen: scatter(pen, mushroom, [(pen.between(0, 640), 240, pen.between(40, 110)) for _ in range(16)]), ("#6a4aa0", "#b07ac8", "#f0bcd8"), "#e0a4d4", 0.5)
     p.mist(232, 14, "#ffe0ec", 0.6)
-    p.floor(238, ("#2a2a5c", "#4a7a8c", "#86c6a4", "#e2f6c0"), "#d6b4dc")
+    p.floor(238, ("#2a2a5c", "#4a7a8c", "#86c6a4", "#e2f6c0"), "#d6b4dc", strewn="tufts")
     p.stand(lambda pen: scatter(pen, mushroom, [(66, 270, 190), (140, 262, 90), (586, 270, 210), (506, 260, 100)]), ("#4a1440", "#d8446a", "#ffb0a0", "#fff4e6"))
     p.stand(lambda pen: (scatter(pen, mushroom, [(20, 290, 50), (180, 276, 28), (456, 274, 30), (628, 292, 48)]), grass(pen, 276, 12, 260)), ("#1e3a5c", "#3f9a9c", "#c8f6c8"))
     p.sparks(50, "#fff0b0", 1.6)
@@ -326,7 +336,7 @@ def bone_desert(p):
     p.land(238, ("#8a5830", "#d39c5a", "#ffe0a0"), "#f0d4a4", 70, sharp=False, rough=0.7)
     p.stand(lambda pen: ribs(pen, 200, 246, 260, 130), BONE, "#efd3a4", 0.22)
     p.floor(242, SAND, "#f3d6a2", "ripples", 0.8, 0.9)
-    p.stand(lambda pen: (skull(pen, 520, 272, 92), pen.line([(80, 282), (150, 274)], 8, 0.8), pen.oval(80, 280, 14, 12, 0.9), pen.oval(150, 274, 13, 12, 0.7)), BONE)
+    p.stand(lambda pen: (pen.foot(520, 270, 60), pen.figure(p.figure("desert-skull"), 520, 278, 130, 0.62), pen.line([(80, 282), (150, 274)], 8, 0.8), pen.oval(80, 280, 14, 12, 0.9), pen.oval(150, 274, 13, 12, 0.7)), BONE)
     p.mist(262, 12, "#ffe8bc", 0.35)
 
 
@@ -346,7 +356,7 @@ def red_canyon(p):
             pen.line([(at, y - height), (at + pen.between(-5, 5), y)], pen.between(1, 3), 0.15)
     for far, spots in ((0.6, ((180, 90, 90), (330, 130, 60), (470, 100, 96))), (0.25, ((90, 150, 150), (560, 170, 140))), (0, ((10, 130, 240), (640, 120, 230)))):
         p.stand(lambda pen: [mesa(pen, x, 240 + 22 * (far == 0), w, h) for x, w, h in spots], ("#4a1a16", "#b04c2c", "#f0945a", "#ffd9a0"), "#f4cca8", far, grain=0.25, grain_size=20)
-    p.floor(238, ("#5a2418", "#b85e34", "#ee9e62", "#ffdcaa"), "#f4c49a")
+    p.floor(238, ("#5a2418", "#b85e34", "#ee9e62", "#ffdcaa"), "#f4c49a", strewn="stones")
     p.stand(lambda pen: (rock(pen, 120, 274, 70, 28), rock(pen, 528, 278, 84, 32), rock(pen, 455, 270, 26, 12)), ("#4a1a16", "#b04c2c", "#ffb47a"))
 
     def cactus(pen, x, y, h):
@@ -362,7 +372,7 @@ def stone_circle(p):
     p.stars(90, 130)
     p.disc(320, 206, 44, "#fff4d0", 4.5, 0.95)
     p.land(238, ("#2a2448", "#6a4a74", "#e0a084"), "#f0ac8c", 66, sharp=False, valley=0.8)
-    p.floor(238, ("#1c2238", "#44583e", "#a89a5c", "#ffe6a0"), "#eeb088")
+    p.floor(238, ("#1c2238", "#44583e", "#a89a5c", "#ffe6a0"), "#eeb088", strewn="tufts")
 
     def stones(pen):
         for x, y, w, h in ((190, 250, 22, 64), (250, 246, 18, 54), (390, 246, 18, 54), (450, 250, 22, 64), (106, 264, 36, 108), (534, 264, 36, 108)):
@@ -385,7 +395,7 @@ def element_hill(p):
     p.clouds(70, 55, "#ffffff", "#9cb4dc", 0.6)
     p.land(236, ("#3a4a70", "#7d92a8", "#e0d6c0"), "#c4d6e2", 110)
     p.stand(lambda pen: (pen.context.move_to(40, 262), pen.context.curve_to(180, 176, 460, 176, 600, 262), pen._tone(0.55), pen.context.fill()), MEADOW, "#cfe0b8", 0.15)
-    p.floor(246, MEADOW, "#c8dc9c")
+    p.floor(246, MEADOW, "#c8dc9c", strewn="tufts")
     for x, y, colours, light in ((150, 238, ("#5a1408", "#e8481c", "#ffc878"), "#ff8a3c"), (232, 214, ("#0e2c6c", "#2f86e0", "#b4ecff"), "#5ab4ff"),
                                  (320, 206, ("#6a4408", "#eab420", "#fffbc0"), "#ffe46a"), (408, 214, ("#0e4a20", "#38b048", "#ccf898"), "#7cf07a"),
                                  (490, 238, ("#2c1058", "#8a44d4", "#e4bcff"), "#b47aff")):
@@ -409,8 +419,8 @@ def volcano(p):
     p.shine(lambda pen: (pen.oval(320, 120, 78, 9, 1), pen.curve((300, 122), (286, 160), (316, 176), (272, 240), 7, 1),
                          pen.curve((342, 122), (352, 150), (330, 180), (382, 242), 5, 0.9), pen.curve((316, 176), (330, 200), (320, 220), (330, 242), 4, 0.8)), "#ff8a2c", 8)
     p.shine(lambda pen: [pen.curve((320, 116), (320 + dx * 0.3, 40), (320 + dx * 0.8, 50), (320 + dx, 100), 2.4, 0.9) for dx in (-90, -56, -22, 30, 66, 104)], "#ffb44c", 6, 0.8)
-    p.floor(240, ("#140a0c", "#47282a", "#9a5844", "#ffbe8a"), "#a8442a", "earth", 0.8, 1.7)
-    p.shine(lambda pen: [pen.line([(x, 300), (x + 18, 284), (x + 8, 270), (x + 26, 256)], 2.6, 0.9) for x in (120, 210, 420, 500)], "#ff7a24", 5, 0.8)
+    p.floor(240, ("#140a0c", "#47282a", "#9a5844", "#ffbe8a"), "#a8442a", "earth", 0.8, 1.7, strewn="stones")
+    p.shine(lambda pen: cracks(pen, 240), "#ff6a18", 5, 0.85)
     p.stand(lambda pen: (rock(pen, 50, 286, 130, 70), rock(pen, 594, 288, 130, 80), rock(pen, 140, 284, 50, 18)), ("#120a0e", "#4a2a2c", "#c06a48"))
     p.sparks(110, "#ffb04a", 1.3, 10)
 
@@ -429,7 +439,7 @@ def waterfall_river(p):
     p.stand(lambda pen: [foliage(pen, x, 100 + pen.between(-8, 8), 60, 40, 60) for x in (190, 232, 262, 386, 420, 454)], GREEN)
     p.water(230, "#1f7a8c", 0.5, 1.2)
     p.mist(230, 10, "#ffffff", 0.9, 60)
-    p.floor(270, ("#24401c", "#5f9a3c", "#b8d664", "#f2f4b0"), "#a8d49c")
+    p.floor(270, ("#24401c", "#5f9a3c", "#b8d664", "#f2f4b0"), "#a8d49c", strewn="tufts")
     p.stand(lambda pen: (tree(pen, 50, 284, 190), tree(pen, 600, 284, 180), rock(pen, 140, 278, 60, 24), rock(pen, 500, 280, 70, 24), grass(pen, 276, 12, 300), reeds(pen, 440, 274, 46), reeds(pen, 196, 274, 40)), GREEN)
 
 
@@ -449,17 +459,10 @@ def valley_of_kings(p):
     p.floor(242, SAND, "#f0cc92", "slabs", 1.0, 0.8)
 
     def king(pen, x, y, h):
-        w = h * 0.5
-        pen.box(x - w * 0.6, y - h * 0.42, w * 1.2, h * 0.42, pen.round(x - w * 0.6, x + w * 0.6, 0.8, 0.15))
-        pen.box(x - w * 0.38, y - h * 0.3, w * 0.3, h * 0.3, 0.85)
-        pen.box(x + w * 0.08, y - h * 0.3, w * 0.3, h * 0.3, 0.45)
-        pen.fill([(x - w * 0.42, y - h * 0.4), (x - w * 0.5, y - h * 0.72), (x + w * 0.5, y - h * 0.72), (x + w * 0.42, y - h * 0.4)], pen.round(x - w * 0.5, x + w * 0.5, 0.9, 0.2))
-        pen.fill([(x - w * 0.42, y - h * 0.66), (x - w * 0.26, y - h * 0.98), (x + w * 0.26, y - h * 0.98), (x + w * 0.42, y - h * 0.66)], pen.round(x - w * 0.4, x + w * 0.4, 0.7, 0.15))
-        pen.oval(x, y - h * 0.83, w * 0.4, h * 0.2, pen.round(x - w * 0.2, x + w * 0.2, 1, 0.4))
-        pen.box(x - w * 0.11, y - h * 0.86, w * 0.07, 2.4, 0.05)
-        pen.box(x + w * 0.05, y - h * 0.86, w * 0.07, 2.4, 0.05)
-        pen.box(x - w * 0.03, y - h * 0.75, w * 0.06, h * 0.06, 0.2)
-    p.stand(lambda pen: (king(pen, 82, 274, 190), king(pen, 558, 274, 190)), ("#4a2a1a", "#b07c46", "#ffe2a8"), grain=0.25)
+        pen.foot(x, y, h * 0.5)
+        bricks(pen, x - h * 0.4, y - h * 0.2, h * 0.8, h * 0.2, 12, 0.45, 0.75)
+        pen.figure(p.figure("throne-king"), x, y - h * 0.18, h * 0.9, 0.55)
+    p.stand(lambda pen: (king(pen, 84, 276, 190), king(pen, 556, 276, 190)), ("#4a2a1a", "#b07c46", "#ffe2a8"), grain=0.25)
     p.stand(lambda pen: (obelisk(pen, 190, 258, 22, 110), obelisk(pen, 450, 258, 22, 110)), ("#5a3420", "#c08c50", "#ffe9b4"), "#eec48c", 0.1)
 
 
@@ -481,12 +484,12 @@ def sword_graveyard(p):
     p.disc(430, 150, 52, "#ffd9a0", 3, 0.8)
     p.clouds(80, 60, "#f07a48", "#3a1420", 0.7, 220, 3.4)
     p.land(238, ("#1c0c14", "#5a2226", "#d8603c"), "#d0583a", 140, valley=0.75)
-    p.floor(238, ("#1a0c12", "#5a2c2a", "#b0643c", "#ffc88a"), "#c8543a")
+    p.floor(238, ("#1a0c12", "#5a2c2a", "#b0643c", "#ffc88a"), "#c8543a", strewn="stones")
     for far, y, size, count in ((0.5, 246, 34, 16), (0.25, 256, 56, 9), (0, 278, 104, 6)):
         p.stand(lambda pen: [sword(pen, x, y + pen.between(-4, 4), size * pen.between(0.8, 1.15), pen.between(-0.3, 0.3))
                              for x in (640 * (i + pen.between(0.2, 0.8)) / count for i in range(count)) if far or not 190 < x < 450],
                 ("#170c14", "#6a4a50", "#ffe0c0"), "#c8543a", far)
-    p.shine(lambda pen: (flame(pen, 110, 282, 60), flame(pen, 548, 282, 60)), "#ff7a34", 10, 0.7)
+    p.fire([(110, 284, 54), (136, 286, 34), (548, 284, 58), (520, 287, 30)])
     p.sparks(70, "#ffb060", 1.3)
 
 
@@ -495,12 +498,12 @@ def swamp(p):
     p.sky("#1c2a2a", "#4a6454", "#a8b488", bottom=240)
     p.glow(180, 90, 130, "#d8e4a8", 0.5)
     for far, y, tall in ((0.6, 240, 130), (0.3, 248, 190)):
-        p.stand(lambda pen: [branches(pen, x + pen.between(-16, 16), y, tall * 0.32, -1.57, tall * 0.07, 4, 0.2, 0.7, 0.5) for x in (40, 140, 240, 400, 500, 600)],
+        p.stand(lambda pen: [bare_tree(pen, x + pen.between(-16, 16), y, tall, tall * 0.07, 4, 0.2, 0.7, 0.5) for x in (40, 140, 240, 400, 500, 600)],
                 ("#0f1a18", "#33483a", "#8a9a6a"), "#7e9074", far)
         p.mist(y - 14, 18, "#b0bc90", 0.5)
     p.water(244, "#26382a", 0.45, 0.5)
-    p.floor(272, ("#101a12", "#38482a", "#7c8648", "#ccd080"), "#5c6e4c")
-    p.stand(lambda pen: (branches(pen, 60, 288, 84, -1.45, 26, 5, 0.18, 0.7, 0.5), branches(pen, 594, 288, 76, -1.7, 24, 5, 0.18, 0.7, 0.5)), ("#0a1210", "#2f3f2e", "#94a46a"))
+    p.floor(272, ("#101a12", "#38482a", "#7c8648", "#ccd080"), "#5c6e4c", strewn="stones")
+    p.stand(lambda pen: (bare_tree(pen, 60, 290, 262, 24, 5, 0.18, 0.7, 0.5), bare_tree(pen, 594, 290, 240, 22, 5, 0.18, 0.7, 0.5)), ("#0a1210", "#2f3f2e", "#94a46a"))
     p.stand(lambda pen: (reeds(pen, 180, 280, 70, 14), reeds(pen, 470, 280, 62, 12), grass(pen, 278, 15, 280), [pen.oval(x, 258 + x % 9, 26, 6, 0.6) for x in (230, 262, 340, 396, 420)]), ("#0f1c12", "#40582c", "#b8c860"))
     p.shine(lambda pen: [(pen.oval(x, y, 5, 4, 1), pen.oval(x + 11, y, 5, 4, 1)) for x, y in ((120, 214), (520, 206), (262, 226), (402, 220))], "#f0f060", 3)
     p.sparks(34, "#d4ff90", 1.8, 190, 280)
@@ -510,7 +513,8 @@ def swamp(p):
 def alchemist_hall(p):
     p.sky("#1c1210", "#3a241a", "#5a3a24")
     p.stand(lambda pen: (bricks(pen, 0, -10, 640, 250, 14, 0.28, 0.5), pen.arch(320, 236, 190, 190, 0.08)), ("#170e0e", "#5a3c2c", "#b8865a"))
-    p.shine(lambda pen: (pen.arch(320, 234, 130, 120, 0.4), flame(pen, 320, 236, 96), flame(pen, 290, 236, 60), flame(pen, 352, 236, 64)), "#ff8a34", 20, 0.95)
+    p.shine(lambda pen: pen.arch(320, 234, 130, 120, 0), "#c8481c", 20, 0.9)
+    p.fire([(320, 236, 104), (284, 236, 66), (356, 236, 72)])
     p.stand(lambda pen: [pen.line([(x, 236), (x, 128)], 5, 0.2) for x in (274, 305, 336, 367)], ("#120c0c", "#3a2a24", "#8a6a50"))
 
     def shelves(pen):
@@ -545,32 +549,34 @@ def alchemist_hall(p):
 def riddle_temple(p):
     p.sky("#2a4a7c", "#9cb0a8", "#ffe6a8", bottom=230)
     p.land(232, ("#5a4224", "#a8843e", "#f4d47e"), "#e6c88a", 90, sharp=False)
-    p.stand(lambda pen: temple(pen, 320, 246, 380, 220, 8), ("#4a3012", "#b88c3a", "#ffe48c", "#fffbe0"), "#f0d69a", 0.08)
-    p.shine(lambda pen: pen.arch(320, 215, 38, 80, 1), "#8af0e0", 10, 0.9)
+
+    def pylons(pen):
+        for side in (-1, 1):
+            x = 320 + side * 96
+            pen.foot(x, 248, 80)
+            pen.fill([(x - 76, 248), (x - 60, 74), (x + 60, 74), (x + 76, 248)], pen.round(x - 76, x + 76, 0.85, 0.3))
+            pen.box(x - 68, 62, 136, 13, pen.round(x - 68, x + 68, 1, 0.4))
+            for row in range(6):
+                for sign in range(7):
+                    left, top = x - 48 + sign * 14, 92 + row * 25
+                    if pen.between(0, 1) < 0.5:
+                        pen.oval(left + 4, top + 7, 7, 9, 0.25)
+                    else:
+                        pen.line([(left, top), (left + 7, top + pen.between(3, 9)), (left + pen.between(0, 7), top + 13)], 2, 0.25)
+                pen.line([(x - 66, 110 + row * 25), (x + 66, 110 + row * 25)], 1.4, 0.4)
+        pen.box(268, 118, 104, 130, 0.6)
+        pen.box(258, 108, 124, 13, 0.9)
+        pen.oval(320, 100, 46, 20, 0.95)
+        pen.box(290, 140, 60, 108, 0.05)
+    p.stand(pylons, ("#4a3012", "#b88c3a", "#ffe48c", "#fffbe0"), "#f0d69a", 0.08)
+    p.shine(lambda pen: pen.box(298, 150, 44, 98, 0.6), "#6ae8d8", 10, 0.9)
     p.floor(246, ("#4a3014", "#b08a44", "#f0d284", "#fff8d4"), "#e8cc8c", "tiles")
 
-    def sphinx(pen, x, y, s, turn):
-        pen.box(x - s * 0.62, y - s * 0.2, s * 1.24, s * 0.2, pen.round(x - s * 0.6, x + s * 0.6, 0.9, 0.25))
-        foot = y - s * 0.2
-        pen.context.move_to(x - turn * s * 0.55, foot)
-        pen.context.curve_to(x - turn * s * 0.62, foot - s * 0.5, x - turn * s * 0.1, foot - s * 0.42, x + turn * s * 0.1, foot - s * 0.5)
-        pen.context.line_to(x + turn * s * 0.34, foot - s * 0.4)
-        pen.context.line_to(x + turn * s * 0.3, foot - s * 0.16)
-        pen.context.line_to(x + turn * s * 0.62, foot - s * 0.12)
-        pen.context.line_to(x + turn * s * 0.62, foot)
-        pen.context.close_path()
-        pen._tone(pen.round(x - s * 0.5, x + s * 0.6, 0.85, 0.25))
-        pen.context.fill()
-        hx, hy = x + turn * s * 0.2, foot - s * 0.66
-        pen.fill([(hx - s * 0.24, foot - s * 0.36), (hx - s * 0.17, hy - s * 0.16), (hx, hy - s * 0.23), (hx + s * 0.17, hy - s * 0.16), (hx + s * 0.24, foot - s * 0.36)],
-                 pen.round(hx - s * 0.22, hx + s * 0.24, 0.7, 0.15))
-        pen.oval(hx, hy + s * 0.02, s * 0.2, s * 0.28, pen.round(hx - s * 0.1, hx + s * 0.1, 1, 0.5))
-        for stripe in range(4):
-            for side in (-1, 1):
-                pen.line([(hx + side * s * 0.13, hy + stripe * s * 0.08), (hx + side * s * (0.19 + stripe * 0.01), hy + s * 0.03 + stripe * s * 0.08)], 2, 0.95)
-        for side in (-1, 1):
-            pen.oval(hx + side * s * 0.045, hy, s * 0.045, s * 0.025, 0.05)
-    p.stand(lambda pen: (sphinx(pen, 96, 284, 120, 1), sphinx(pen, 544, 284, 120, -1)), ("#4a2f14", "#b4883a", "#ffe9a0"))
+    def sphinx(pen, x, y, size, flip):
+        pen.foot(x, y, size * 0.55)
+        bricks(pen, x - size * 0.5, y - size * 0.2, size, size * 0.2, 11, 0.5, 0.8)
+        pen.figure(p.figure("greek-sphinx"), x, y - size * 0.19, size * 0.95, 0.55, flip)
+    p.stand(lambda pen: (sphinx(pen, 90, 284, 140, False), sphinx(pen, 550, 284, 140, True)), ("#4a2f14", "#b4883a", "#ffe9a0"))
     p.sparks(30, "#fff0b0", 1.4)
 
 
@@ -581,19 +587,18 @@ def bone_cliff(p):
     p.land(240, ("#4a4450", "#8c8088", "#e6d2c0"), "#cfc4c4", 150, valley=0.8)
     p.mist(228, 24, "#f2ece8", 0.85)
     p.stand(lambda pen: ribs(pen, 320, 250, 430, 190, 9), BONE, "#d8ccc8", 0.2)
-    p.floor(246, ("#3c3438", "#85777a", "#cfc0b4", "#fff6e6"), "#d6cac8", "earth", 1.0, 1.5)
+    p.floor(246, ("#3c3438", "#85777a", "#cfc0b4", "#fff6e6"), "#d6cac8", "earth", 1.0, 1.5, strewn="stones")
     p.stand(lambda pen: (pen.fill([(0, 60), (40, 70), (66, 130), (58, 190), (110, 268), (0, 292)], pen.round(0, 110, 0.8, 0.2)),
                          pen.fill([(640, 90), (596, 104), (580, 170), (560, 216), (524, 270), (640, 290)], pen.round(524, 640, 0.7, 0.2))), ("#2e2a32", "#7c7078", "#dccbbc"), grain=0.5, grain_size=30)
-    p.stand(lambda pen: (skull(pen, 60, 290, 46), skull(pen, 520, 282, 30), [pen.line([(x, 284), (x + 26, 278)], 5, 0.85) for x in (130, 150, 560, 590)]), BONE)
+    p.stand(lambda pen: (pen.figure(p.figure("desert-skull"), 70, 292, 70, 0.6), pen.figure(p.figure("animal-skull"), 520, 284, 44, 0.6), [pen.line([(x, 284), (x + 26, 278)], 5, 0.85) for x in (130, 150, 560, 590)]), BONE)
 
 
 @place(13)
 def dragon_grave(p):
     p.sky("#101824", "#2c4454", "#7aa4a0", bottom=240)
     p.glow(320, 150, 190, "#b8e4d4", 0.7)
-    p.stand(lambda pen: skull(pen, 320, 246, 170), ("#2c3438", "#88948c", "#f2f0d8"), "#7ca49c", 0.15)
-    p.shine(lambda pen: (pen.oval(280, 162, 26, 24, 0.8), pen.oval(356, 162, 26, 24, 0.8)), "#5affd0", 9, 0.8)
-    p.floor(244, ("#10181c", "#3c5050", "#849a8a", "#e4f0d4"), "#5c8480", "earth", 1.0, 1.5)
+    p.stand(lambda pen: (pen.foot(320, 246, 150), pen.figure(p.figure("t-rex-skull"), 320, 282, 230, 0.6)), ("#2c3438", "#88948c", "#f2f0d8"), "#7ca49c", 0.12)
+    p.floor(244, ("#10181c", "#3c5050", "#849a8a", "#e4f0d4"), "#5c8480", "earth", 1.0, 1.5, strewn="stones")
     p.stand(lambda pen: cave(pen, 40, 130), ("#070c12", "#22323c", "#6a8c88"), grain=0.35, grain_size=30)
     p.stand(lambda pen: [spike(pen, x, 294, h, h * 0.4, 0.45) for x, h in ((24, 110), (70, 60), (110, 36), (536, 40), (576, 76), (622, 120))], ("#0a1016", "#304448", "#9cb8a8"))
     p.shafts(230, -30, "#d0f4e4", 0.5, 0.45, 0.25)
@@ -606,11 +611,11 @@ def hunters_camp(p):
     p.stars(80, 110)
     p.land(238, ("#1a1c34", "#4c3c58", "#c07a68"), "#a8626c", 90)
     p.stand(lambda pen: scatter(pen, pine, [(x, 246, pen.between(70, 120)) for x in range(0, 660, 30)]), ("#12142a", "#352c48", "#8c5a60"), "#7a4c64", 0.3)
-    p.floor(242, ("#161426", "#4c3a38", "#a07450", "#ffd090"), "#7c5058")
+    p.floor(242, ("#161426", "#4c3a38", "#a07450", "#ffd090"), "#7c5058", strewn="stones")
     p.stand(lambda pen: (tent(pen, 110, 272, 150, 100), tent(pen, 540, 270, 140, 92), tent(pen, 424, 252, 70, 46), tent(pen, 226, 252, 66, 42)), ("#2a1418", "#94482c", "#ffc47a"))
     p.stand(lambda pen: (flag(pen, 186, 270, 130, 46), flag(pen, 462, 268, 120, 44)), ("#1c3a1c", "#3f8c3c", "#c0ec7a"))
     p.stand(lambda pen: (pen.line([(294, 276), (346, 266)], 8, 0.5), pen.line([(294, 266), (346, 276)], 8, 0.4)), WOOD)
-    p.shine(lambda pen: (flame(pen, 320, 270, 52), flame(pen, 304, 271, 30), flame(pen, 337, 271, 32)), "#ff9a3c", 14)
+    p.fire([(304, 271, 34), (337, 271, 38), (320, 272, 60)])
     p.glow(320, 270, 190, "#ff8a3a", 0.5, 0.45)
     p.sparks(60, "#ffc47a", 1.2, 90, 260)
 
@@ -621,7 +626,7 @@ def battlefield(p):
     p.clouds(70, 70, "#c8a890", "#3a3440", 0.85, 230, 2.4)
     p.land(238, ("#2c2424", "#6a5444", "#c89a68"), "#b08c70", 50, sharp=False)
     p.stand(lambda pen: [pen.fill([(x, 246), (x + 5, 206 - x % 7), (x + 10, 246)], pen.round(x, x + 10, 0.8, 0.2)) for x in range(20, 630, 13) if not 250 < x < 380], WOOD, "#a88468", 0.25)
-    p.floor(240, ("#241a18", "#66503c", "#a88a5c", "#eed2a0"), "#a88468", "earth", 0.8, 1.7)
+    p.floor(240, ("#241a18", "#66503c", "#a88a5c", "#eed2a0"), "#a88468", "earth", 0.8, 1.7, strewn="stones")
 
     def catapult(pen):
         pen.line([(492, 270), (600, 274)], 9, 0.5)
@@ -635,7 +640,7 @@ def battlefield(p):
     p.stand(catapult, WOOD)
     p.stand(lambda pen: (flag(pen, 96, 276, 150, 62), flag(pen, 190, 256, 66, 30)), ("#3c0f16", "#a8302c", "#f0906a"))
     p.stand(lambda pen: [sword(pen, x, y, s, l) for x, y, s, l in ((50, 284, 60, 0.3), (150, 278, 54, -0.25), (460, 272, 44, 0.4), (226, 262, 30, -0.3))], GREY)
-    p.shine(lambda pen: (flame(pen, 40, 246, 40), flame(pen, 420, 246, 34), flame(pen, 244, 246, 26)), "#ff8a3c", 9, 0.85)
+    p.fire([(40, 247, 44), (62, 247, 28), (420, 247, 38), (244, 247, 28)])
     p.mist(236, 26, "#c8a488", 0.5)
     p.sparks(60, "#ffb070", 1.1)
 
@@ -683,7 +688,7 @@ def throne_room(p):
     p.stand(throne, GOLD)
     p.stand(lambda pen: [banner(pen, x, 60, 120, 44) for x in (150, 490)], ("#3a0a16", "#b0202c", "#ff9a60"))
     p.stand(lambda pen: (brazier(pen, 100, 290, 70), brazier(pen, 540, 290, 70)), GOLD)
-    p.shine(lambda pen: (flame(pen, 100, 222, 46), flame(pen, 540, 222, 46)), "#ffa84a", 12)
+    p.fire([(100, 223, 48), (540, 223, 48)])
 
 
 @place(29)
@@ -717,13 +722,10 @@ def cathedral(p):
     p.sky("#14162c", "#2c3052", "#4c4c74")
     p.stand(lambda pen: hall(pen, 6, wall=0.3), ("#14142a", "#54547c", "#b8b0d0", "#fff0e0"))
 
-    def window(pen):
-        for ring, count in ((9, 6), (20, 12), (31, 18)):
-            for part in range(count):
-                a = part * 2 * math.pi / count
-                pen.oval(320 + math.cos(a) * ring, 136 + math.sin(a) * ring, 9, 9, 0.3 + 0.4 * (part % 2))
-    for colour, turn in (("#ff7a9c", 0), ("#7ac8ff", 0.3)):
-        p.shine(window if not turn else lambda pen: [pen.arch(x, 222, 13, 42, 0.5) for x in (290, 310, 330, 350)], colour, 7, 0.95)
+    for ring, count, colour in ((31, 18, "#5c9cff"), (20, 12, "#ff6c8c"), (9, 6, "#ffd45c")):
+        p.shine(lambda pen: [pen.oval(320 + math.cos(i * 6.283 / count) * ring, 136 + math.sin(i * 6.283 / count) * ring, 9, 9, 0.3) for i in range(count)], colour, 5, 0.9)
+    for x, colour in ((290, "#ff6c8c"), (310, "#ffd45c"), (330, "#7cf0a4"), (350, "#5c9cff")):
+        p.shine(lambda pen: pen.arch(x, 222, 13, 42, 0.3), colour, 5, 0.9)
     p.floor(226, ("#14142a", "#50506c", "#a8a0bc", "#fff0e8"), "#3c3c60", "tiles")
     for x, colour in ((210, "#ff7a9c"), (320, "#ffd87a"), (430, "#7ac8ff")):
         p.glow(x, 292, 90, colour, 0.4, 0.25)
@@ -798,13 +800,13 @@ def road_of_victory(p):
     def arch_of_triumph(pen, x, y, w):
         h = w * 0.9
         bricks(pen, x - w / 2, y - h, w, h, w * 0.05, 0.7, 0.86)
-        pen.arch(x, y, w * 0.36, h * 0.66, 0.35)
+        pen.arch(x, y, w * 0.36, h * 0.66, None)
         pen.box(x - w * 0.56, y - h * 1.04, w * 1.12, h * 0.09, 0.98)
         pen.box(x - w * 0.56, y - h * 0.76, w * 1.12, h * 0.05, 0.95)
         for side in (-0.4, -0.26, 0.26, 0.4):
             column(pen, x + side * w, y, h * 0.72, w * 0.06)
         for side in (-0.33, 0.33):
-            pen.arch(x + side * w, y, w * 0.08, h * 0.3, 0.2)
+            pen.arch(x + side * w, y, w * 0.08, h * 0.3, None)
     p.stand(lambda pen: arch_of_triumph(pen, 320, 244, 190), ("#5a5468", "#b4a8a4", "#fff0d8", "#ffffff"), "#dce4ec", 0.18)
     p.floor(242, ("#5c5444", "#b0a284", "#ead9b4", "#fffbe8"), "#e0e0cc", "slabs")
     p.stand(lambda pen: (pen.fill([(0, 246), (196, 244), (60, 400), (0, 400)], 0.5), pen.fill([(640, 246), (444, 244), (580, 400), (640, 400)], 0.45)), MEADOW, relief=0.1, grain=0.3)
@@ -857,7 +859,7 @@ def sky_temple(p):
     p.floor(250, ("#8088a8", "#ccd0dc", "#f8f2e8", "#ffffff"), "#e8f2fc", "tiles")
     p.stand(lambda pen: (column(pen, 60, 286, 230, 34), column(pen, 580, 286, 230, 34)), ("#8c88a8", "#dcd4d8", "#fffcf0"))
     p.stand(lambda pen: (brazier(pen, 140, 278, 46), brazier(pen, 500, 278, 46)), GOLD)
-    p.shine(lambda pen: (flame(pen, 140, 234, 26), flame(pen, 500, 234, 26)), "#8adcff", 8)
+    p.fire([(140, 235, 30), (500, 235, 30)], ("#2c6cdc", "#5cb8ff", "#bcecff", "#ffffff"), "#8adcff")
 
 
 @place(82)
@@ -880,17 +882,21 @@ def blossom_shrine(p):
 
 @place(73)
 def world_edge(p):
-    p.sky("#060a24", "#1c2f74", "#6a8ccc", bottom=236)
-    p.stars(300, 230)
-    p.moon(320, 128, 86, "#f6f2dc")
-    p.clouds(190, 26, "#c8d8f8", "#3c5498", 0.5, 200, 5)
-    p.water(216, "#0f2458", 0.65, 0.9)
-    p.stand(lambda pen: ([pen.line([(x, 250), (x + pen.between(-3, 3), 330)], pen.between(1, 5), pen.between(0.3, 1)) for x in range(0, 640, 4)]),
-            ("#2c549c", "#84b0e8", "#ffffff"), relief=0.1, soft=0.7)
-    p.mist(252, 6, "#ffffff", 0.7, 40)
-    p.floor(262, ("#0c1434", "#2f4478", "#7c94c4", "#e8f0ff"), "#5c80c0", "slabs", 1.0, 1.4)
-    p.stand(lambda pen: (pen.fill([(0, 130), (50, 140), (80, 210), (130, 268), (0, 290)], pen.round(0, 130, 0.8, 0.2)), pen.fill([(640, 150), (600, 160), (570, 220), (520, 268), (640, 290)], pen.round(520, 640, 0.7, 0.15)),
-                         branches(pen, 44, 144, 30, -1.2, 7, 3, 0.2), obelisk(pen, 600, 164, 20, 76)), ("#080e28", "#2c3c6c", "#9cb4e4"), grain=0.4, grain_size=26)
+    p.sky("#060a24", "#1c2f74", "#6a8ccc", bottom=250)
+    p.stars(320, 250)
+    p.moon(320, 124, 84, "#f6f2dc")
+
+    def cliffs(pen):
+        pen.fill([(0, 96), (70, 102), (150, 112), (166, 132), (140, 170), (120, 260), (0, 270)], pen.round(0, 170, 0.8, 0.25))
+        pen.fill([(640, 84), (560, 92), (486, 108), (474, 128), (500, 176), (520, 260), (640, 270)], pen.round(474, 640, 0.7, 0.15))
+    p.stand(cliffs, ("#0a1030", "#34487c", "#a8c0ec"), "#5c7cc4", 0.1, grain=0.45, grain_size=26)
+    p.stand(lambda pen: [pen.line([(x, top), (x + pen.between(-2, 6) * side, 262)], pen.between(1.5, 5), pen.between(0.2, 1)) for left, right, top, side in ((112, 164, 112, 1), (478, 534, 106, -1)) for x in range(left, right, 3)],
+            ("#4c7cc8", "#a4ccf4", "#ffffff"), soft=0.8, relief=0)
+    p.stand(lambda pen: (bare_tree(pen, 60, 102, 56, 6), obelisk(pen, 590, 92, 18, 62)), ("#080e28", "#2c3c6c", "#9cb4e4"))
+    p.clouds(246, 26, "#eef4ff", "#5c7cc4", 0.95, 130, 2.2)
+    p.mist(248, 14, "#dce8ff", 0.8, 80)
+    p.floor(262, ("#0c1434", "#2f4478", "#7c94c4", "#e8f0ff"), "#8ca8dc", "slabs", 1.0, 1.2, 22)
+    p.stand(lambda pen: (column(pen, 40, 292, 74, 24, True), column(pen, 600, 292, 110, 24, True), rock(pen, 110, 290, 50, 18), rock(pen, 520, 288, 60, 20)), ("#0c1434", "#3c5084", "#b8ccf4"))
     p.sparks(50, "#ffffff", 1.3)
 
 
@@ -907,11 +913,11 @@ def basalt_crater(p):
                 left = x + (part - 3) * w / 6
                 tall = h * pen.between(0.75, 1)
                 pen.box(left, base - tall, w / 6, tall, pen.round(left, left + w / 6, 0.85, 0.15))
-                pen.fill([(left, base - tall), (left + w / 12, base - tall - 4), (left + w / 6, base - tall)], 0.95)
-    p.stand(lambda pen: basalt(pen, [(x, 60, pen.between(50, 130)) for x in range(20, 640, 56)], 240), ("#2a1016", "#7c3428", "#f0885a"), "#e8743c", 0.45)
+                pen.fill([(left, base - tall), (left + w * 0.04, base - tall - 5), (left + w * 0.13, base - tall - 5), (left + w / 6, base - tall), (left + w * 0.12, base - tall + 4), (left + w * 0.04, base - tall + 4)], 0.9)
+    p.stand(lambda pen: basalt(pen, [(x, 90, 60 + abs(x - 320) * 0.3 + pen.between(0, 30)) for x in range(20, 660, 80)], 240), ("#2a1016", "#7c3428", "#e0784c"), "#d8602c", 0.4)
     p.shine(lambda pen: pen.box(-5, 234, 650, 22, 0.6), "#ff7a20", 10, 0.9)
     p.floor(248, ("#160c12", "#4a2e34", "#94604c", "#ffc490"), "#ff8a3c", "slabs", 0.7, 1.6, 12)
-    p.shine(lambda pen: [pen.line([(x, 256), (x + (x - 320) * 0.1, 272), (x + (x - 320) * 0.15 + 12, 290), (x + (x - 320) * 0.4, 330)], 2.6, 0.9) for x in (150, 270, 390, 500)], "#ff7a24", 5, 0.8)
+    p.shine(lambda pen: cracks(pen, 246, 10), "#ff6a18", 5, 0.85)
     p.stand(lambda pen: basalt(pen, [(30, 90, 200), (100, 60, 110), (610, 90, 210), (540, 60, 120)], 290), ("#120a10", "#47303a", "#c08068"))
     p.sparks(110, "#ffc060", 1.3, 10)
 
@@ -923,7 +929,7 @@ def crystal_cave(p):
     for far, y, size, colours in ((0.5, 242, 100, ("#3c2c90", "#8c74e0", "#e8dcff")), (0.2, 252, 130, ("#1c4a9c", "#4cb0f0", "#dcffff"))):
         p.stand(lambda pen: [crystals(pen, x + pen.between(-20, 20), y, size * pen.between(0.6, 1), 6) for x in (60, 170, 290, 380, 480, 590)], colours, "#8a70dc", far)
     p.water(246, "#2c2470", 0.65, 0.5)
-    p.floor(268, ("#120c34", "#3c3080", "#8478cc", "#e8e0ff"), "#6a58c0", "earth", 0.9, 1.6)
+    p.floor(268, ("#120c34", "#3c3080", "#8478cc", "#e8e0ff"), "#6a58c0", "earth", 0.9, 1.6, strewn="stones")
     p.stand(lambda pen: cave(pen, 36, 90, 30), ("#0a0724", "#2a2060", "#7c68c8"), grain=0.35, grain_size=28)
     p.stand(lambda pen: (crystals(pen, 50, 292, 150, 7), crystals(pen, 600, 292, 160, 7)), ("#6a1478", "#e060d4", "#ffdcf4"))
     p.stand(lambda pen: (crystals(pen, 130, 288, 60, 5), crystals(pen, 524, 286, 60, 5)), ("#0c5474", "#34c4d8", "#dcffff"))
@@ -967,8 +973,8 @@ def rift(p):
     p.shine(lambda pen: tear(pen, 26), "#8af4ff", 8)
     p.stand(lambda pen: tear(pen, 19), ("#050318", "#0c1440", "#2c4c9c"), grain=0.8, grain_size=14)
     p.stand(lambda pen: [island(pen, x, y, w, w * 0.45) for x, y, w in ((180, 120, 70), (456, 96, 60), (120, 196, 46), (520, 180, 80), (238, 60, 30), (400, 170, 34))], ("#1c1430", "#5c4880", "#e0b0d0"), "#9c74b8", 0.2)
-    p.floor(244, ("#140f28", "#4c3c70", "#a07cb0", "#ffd8f0"), "#8c64a8", "earth", 0.8, 1.8)
-    p.shine(lambda pen: [pen.line([(320, 256), (320 + dx * 0.4, 268), (320 + dx * 0.7, 276), (320 + dx, 300)], 2.6, 0.8) for dx in (-260, -150, -50, 70, 170, 280)], "#b07aff", 5)
+    p.floor(244, ("#140f28", "#4c3c70", "#a07cb0", "#ffd8f0"), "#8c64a8", "earth", 0.8, 1.8, strewn="stones")
+    p.shine(lambda pen: cracks(pen, 242, 11), "#b07aff", 5)
     p.stand(lambda pen: (rock(pen, 50, 290, 130, 90), rock(pen, 596, 290, 120, 80)), ("#120e24", "#483868", "#c08cbc"))
     p.sparks(80, "#d8b0ff", 1.5)
 
@@ -995,7 +1001,7 @@ def unknown_land(p):
         for i, (a, b) in enumerate(zip(points, points[1:])):
             pen.line([(a[0] - h * 0.015, a[1]), (b[0] - h * 0.015, b[1])], h * 0.03 * (1 - i / 75), 0.9)
     p.stand(lambda pen: [spiral(pen, x, 246, pen.between(60, 100)) for x in (60, 170, 420, 500, 580)], ("#2c2c64", "#8c5c94", "#ffc4a4"), "#a0cca4", 0.4)
-    p.floor(242, ("#1c2c4c", "#4c6c7c", "#a4bc84", "#fff4b0"), "#94c8a4")
+    p.floor(242, ("#1c2c4c", "#4c6c7c", "#a4bc84", "#fff4b0"), "#94c8a4", strewn="tufts")
     p.stand(lambda pen: (spiral(pen, 70, 282, 230), spiral(pen, 560, 280, 210)), ("#3c1c54", "#b04c7c", "#ffb48c"))
     p.stand(lambda pen: [(pen.curve((x, 284), (x, 260), (x + 4, 250), (x + 3, 284 - h), 3, 0.4), pen.oval(x + 3, 284 - h, h * 0.4, h * 0.4, 0.8)) for x, h in ((136, 40), (156, 28), (470, 36), (492, 50), (630, 44))], ("#14545c", "#3cc4ac", "#f0ffc0"))
     p.sparks(50, "#fff4a0", 1.7)
@@ -1035,7 +1041,7 @@ def world_tree(p):
         for x, y, w, h in ((320, 40, 330, 110), (190, 84, 190, 80), (452, 84, 190, 80), (320, 84, 240, 60)):
             foliage(pen, x, y, w, h, 240, 0.15, 1)
     p.stand(great_tree, ("#2a2a1c", "#3c7c34", "#98cc4c", "#f8f89c"), "#c0e4c4", 0.12)
-    p.floor(240, MEADOW, "#c4e4a8")
+    p.floor(240, MEADOW, "#c4e4a8", strewn="tufts")
     p.shine(lambda pen: pen.arch(320, 248, 24, 44, 1), "#ffe890", 8, 0.9)
     p.stand(lambda pen: (rock(pen, 80, 280, 80, 34), rock(pen, 560, 280, 84, 36), mushroom(pen, 140, 282, 26), mushroom(pen, 500, 282, 22), grass(pen, 274, 12, 320)), MEADOW)
     p.shafts(120, -30, "#fffbd0", 0.5)
@@ -1090,7 +1096,7 @@ def bamboo_village(p):
     p.sky("#141c3c", "#34486c", "#a49c8c", bottom=240)
     p.stars(90, 120)
     p.moon(450, 76, 30)
-    p.stand(lambda pen: [bamboo(pen, x + pen.between(-6, 6), 244, 270, 5) for x in range(0, 650, 17)], ("#14283c", "#3c6454", "#a4bc8c"), "#5c7480", 0.5)
+    p.stand(lambda pen: [bamboo(pen, x + pen.between(-6, 6), 244, 270, 5) for x in range(0, 650, 26)], ("#14283c", "#34585c", "#7c9c8c"), "#50687c", 0.68)
     p.stand(lambda pen: (house(pen, 210, 246, 110, 92), house(pen, 430, 246, 120, 96), pagoda(pen, 320, 246, 84, 150, 3)), ("#140f1c", "#543c3c", "#c4947c"), "#54647c", 0.15)
     p.shine(lambda pen: [pen.box(x, y, 9, 13, 0.8) for x, y in ((184, 214), (204, 214), (228, 214), (402, 212), (426, 212), (448, 212), (314, 224))], "#ffc46a", 5, 0.9)
     p.floor(242, ("#10182c", "#38484c", "#7c8c6c", "#e0d8a0"), "#506478", "slabs")
@@ -1101,7 +1107,7 @@ def bamboo_village(p):
             pen.oval(x, y, 19, 23, 0.7)
     p.stand(lambda pen: (pen.curve((70, 96), (200, 140), (440, 140), (570, 96), 1.5, 0.2)), WOOD)
     p.shine(lanterns, "#ff6a3c", 8)
-    p.shine(lambda pen: [flame(pen, x, y, 20) for x, y in ((150, 232), (490, 226), (110, 200), (540, 190), (200, 190), (440, 194))], "#7ac0ff", 7, 0.9)
+    p.fire([(x, y, 22) for x, y in ((150, 238), (490, 232), (112, 208), (534, 198))], ("#2c5cdc", "#5ca8ff", "#bce4ff", "#ffffff"), "#6cb4ff")
 
 
 @place(27)
@@ -1119,7 +1125,7 @@ def sky_islands(p):
     p.stand(lambda pen: (isle(pen, 90, 186, 170), isle(pen, 556, 176, 160), tower(pen, 70, 184, 22, 56, 26), tree(pen, 570, 176, 56)), isles, "#b8dcf4", 0.12)
     p.stand(lambda pen: [pen.line([(x, y), (x + pen.between(-2, 2), y + h)], 2.6, pen.between(0.5, 1)) for x0, y, h in ((132, 190, 90), (520, 180, 90)) for x in range(x0, x0 + 14, 2)], ("#74b8e4", "#d0f0ff", "#ffffff"), soft=0.8, relief=0)
     p.clouds(250, 22, "#ffffff", "#a8ccf0", 0.95, 110, 2)
-    p.floor(256, MEADOW, "#c8e4c0", rough=1.2)
+    p.floor(256, MEADOW, "#c8e4c0", rough=1.2, strewn="tufts")
     p.stand(lambda pen: (grass(pen, 262, 11, 380), rock(pen, 130, 282, 54, 22), rock(pen, 520, 284, 66, 26), column(pen, 40, 288, 90, 22, True), column(pen, 604, 288, 130, 24)), ("#2c4a2c", "#7c9c4c", "#e0e49c", "#fffce0"))
 
 
@@ -1157,9 +1163,11 @@ def coral_palace(p):
 def twin_forge(p):
     p.sky("#14080c", "#3c1414", "#7c2c18")
     p.stand(lambda pen: hall(pen, 5, wall=0.24), ("#120a0e", "#4c2a28", "#b86c44"))
-    p.shine(lambda pen: (pen.arch(320, 226, 56, 96, 0.5), flame(pen, 320, 228, 70)), "#ff8a2c", 18)
+    p.shine(lambda pen: pen.arch(320, 226, 56, 96, 0), "#d8541c", 18)
+    p.fire([(306, 228, 50), (336, 228, 54), (320, 229, 84)])
     p.floor(226, ("#120a0e", "#4c2e2c", "#a0684c", "#ffc890"), "#7c2c18", "tiles", 0.9)
-    p.shine(lambda pen: [pen.fill([(320 + s * 66, 228), (320 + s * 78, 228), (320 + s * 236, 400), (320 + s * 180, 400)], 0.5) for s in (-1, 1)], "#ff6a14", 9)
+    p.shine(lambda pen: [pen.fill([(320 + s * 64, 228), (320 + s * 80, 228), (320 + s * 242, 400), (320 + s * 174, 400)], 0) for s in (-1, 1)], "#e8480c", 8)
+    p.stand(lambda pen: [pen.fill([(320 + s * 68, 228), (320 + s * 76, 228), (320 + s * 226, 400), (320 + s * 190, 400)], 0.5) for s in (-1, 1)], ("#f0641c", "#ffb43c", "#ffe88c"), relief=0, grain=0.9, grain_size=12)
 
     def blades(pen):
         sword(pen, 236, 254, 170, 0.32)
@@ -1180,7 +1188,7 @@ def giant_arrow(p):
     p.sky("#2c3c74", "#a87c94", "#ffcf94", bottom=238)
     p.clouds(76, 60, "#ffe0bc", "#5c5484", 0.65, 220, 3.4)
     p.land(238, ("#2c3450", "#74707c", "#f0c494"), "#dcac98", 120, valley=0.8)
-    p.floor(238, ("#2c3428", "#7c7c44", "#cfb864", "#fff0a8"), "#dcb08c")
+    p.floor(238, ("#2c3428", "#7c7c44", "#cfb864", "#fff0a8"), "#dcb08c", strewn="tufts")
 
     def arrow(pen):
         pen.context.save()
@@ -1196,5 +1204,5 @@ def giant_arrow(p):
         pen.context.restore()
     p.stand(arrow, ("#3c2418", "#a87444", "#ffe8b8"))
     p.stand(lambda pen: [rock(pen, x, y, w, h) for x, y, w, h in ((290, 256, 70, 26), (420, 258, 76, 30), (350, 266, 90, 20), (250, 262, 34, 12), (470, 264, 30, 12))], ("#2c2c30", "#7c6c5c", "#f0d0a0"))
-    p.shine(lambda pen: [pen.line([(350, 262), (350 + dx * 0.5, 270), (350 + dx, 286 - abs(dx) * 0.06)], 2.4, 0.8) for dx in (-190, -120, 110, 190)], "#ffdc7c", 5, 0.7)
+    p.shine(lambda pen: cracks(pen, 240, 6), "#ffdc7c", 4, 0.6)
     p.stand(lambda pen: (tree(pen, 50, 282, 170), tree(pen, 606, 280, 150), grass(pen, 270, 13, 360)), ("#242c28", "#5c6c34", "#d0b84c", "#fff09c"))
