@@ -215,7 +215,8 @@ void TextInput::layOut()
     const Point cursor = prompting ? Point{} : cursorPoint(_content.cursor() + _composition.size());
     if (!focused()) _scroll = {};
     else if (!prompting) {
-        follow(_scroll.x, cursor.x, cursor.x + cursorWidth, _size.width, _layout.width() + cursorWidth);
+        const double whole = std::max(_layout.width(), cursor.x + _scroll.x); // blanks at the end have no width
+        follow(_scroll.x, cursor.x, cursor.x + cursorWidth, _size.width, whole + cursorWidth);
         if (multiline())
             follow(_scroll.y, cursor.y, cursor.y + _layout.lineHeight(), _size.height, _layout.height());
     }
