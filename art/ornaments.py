@@ -13,6 +13,9 @@ DEFS = "".join([
     gradient("enamel-white", [(0, "#ffffff"), (.5, "#f6ecd4"), (1, "#d8c49a")]),
     gradient("coat-a", [(0, "#a02c40", .78), (.5, "#7a1828", .86), (1, "#38060f", .92)]),
     gradient("coat-b", [(0, "#40639a", .72), (.5, "#27426e", .84), (1, "#0c1630", .92)]),
+    gradient("coat-hp", [(0, "#c84078", .75), (.5, "#962452", .85), (1, "#4a0a26", .92)]),
+    gradient("coat-rcr", [(0, "#2c98a4", .75), (.5, "#187078", .85), (1, "#06343c", .92)]),
+    gradient("coat-atk", [(0, "#d0702c", .75), (.5, "#9c4a14", .85), (1, "#4a1c04", .92)]),
     gradient("parchment", [(0, "#f8ecca"), (1, "#e6d2a2")]),
     gradient("shade", [(0, "#fff", .22), (.3, "#fff", 0), (.6, "#000", 0), (1, "#000", .42)]),
     gradient("fade-up", [(0, "#000", 1), (1, "#000", 0)]),
@@ -52,6 +55,13 @@ def gold_line(x, y, length):
 def gold_post(x, y, length):
     """The upright form of gold_line."""
     return rect(x, y, 4, length, INK) + rect(x + 1, y, 1, length, GOLD[0]) + rect(x + 2, y, 1, length, "#c8963c")
+
+
+def edge(w, h):
+    """gold_line all around a piece, with mitred corners."""
+    return (rect(2, 2, w - 4, h - 4, "none", 0, f'stroke="{INK}" stroke-width="4"')
+            + rect(1.5, 1.5, w - 3, h - 3, "none", 0, f'stroke="{GOLD[0]}"')
+            + rect(2.5, 2.5, w - 5, h - 5, "none", 0, 'stroke="#c8963c"'))
 
 
 def gold_box(x, y, w, h, r=6, thick=2.5, fill="none"):
@@ -126,6 +136,12 @@ def coin(x, y, radius):
             f'<circle cx="{x}" cy="{y}" r="{radius * .9}" fill="url(#gem-gold)"/>'
             f'<circle cx="{x}" cy="{y}" r="{radius * .66}" fill="none" stroke="{e.deep}" stroke-opacity=".55" stroke-width="{radius * .1}"/>'
             + path(star_path(x, y, radius * .5), e.deep, 'opacity=".75"'))
+
+
+def bolt_path(x, y, size):
+    """Outline of a lightning bolt around (x, y)."""
+    spots = ((.25, -1), (-.62, .12), (-.06, .12), (-.28, 1), (.62, -.22), (.06, -.22))
+    return "M" + "L".join(f"{x + a * size:.2f} {y + b * size:.2f}" for a, b in spots) + "Z"
 
 
 def star_path(x, y, radius, points=5, inner=.45, turn=0):

@@ -20,6 +20,7 @@ MATERIALS = {
     "bronze": Element("#ffe8d0", "#e8a870", "#a05a28", "#4a2008", ""),
     "epic": Element("#fff0ff", "#ff9cf0", "#b030e0", "#3a0458", ""),
     "jade": Element("#f2fffb", "#92f6e2", "#18b49c", "#064a44", ""),
+    "ruby": Element("#fff0ee", "#ff9a94", "#e0182e", "#5a0412", ""),
     "iron": Element("#b8b0b8", "#6a606a", "#3a3238", "#120c10", ""),
     "rock": Element("#f8f2ea", "#cdc0b4", "#85766c", "#2e2522", ""),
 }
@@ -83,7 +84,7 @@ DEFS = "".join([
     bevel("bevel", 6),        # for 512 x 512 shapes
     bevel("bevel-fine", 1.5),  # for parts drawn at their final size
     stone("stone"),
-    stone("stone-dark", "#574a48"),
+    stone("stone-dark", "#4c434c"),
     blur("soft", 8),          # for 512 x 512 shapes
     blur("soft-fine", 3),     # for parts drawn at their final size
 ])
@@ -112,8 +113,11 @@ def gem(kit, element, x, y, radius, sign=True):
     """A glossy ball that tells its element by colour and sign, its centre at (x, y)."""
     e = SHADES[element]
     r = radius
-    mark = emblem(kit, e.sign, element, x - r * .62, y - r * .6, r * 1.24, rim=30, shadow=False) if sign and e.sign else ""
+    mark = ""
+    if sign and e.sign:  # small balls get a larger, brighter sign
+        size, rim, face = (r * 1.24, 30, None) if r > 20 else (r * 1.44, 64, e.shine)
+        mark = emblem(kit, e.sign, element, x - size / 2, y - size * .485, size, rim, shadow=False, face=face)
     return (f'<circle cx="{x}" cy="{y}" r="{r}" fill="{e.deep}"/>'
             f'<circle cx="{x}" cy="{y}" r="{r * .93}" fill="url(#gem-{element})"/>{mark}'
-            f'<ellipse cx="{x - r * .27}" cy="{y - r * .55}" rx="{r * .44}" ry="{r * .2}" fill="#fff" opacity=".55" '
+            f'<ellipse cx="{x - r * .27}" cy="{y - r * .55}" rx="{r * .44}" ry="{r * .2}" fill="#fff" opacity="{.55 if r > 20 else .4}" '
             f'transform="rotate(-24 {x - r * .27} {y - r * .55})"/>')

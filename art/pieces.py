@@ -2,7 +2,7 @@
 in atlas.tsv, and returns SVG text."""
 import math
 
-from ornaments import (bottle, card_back, coin, gold_box, gold_line, gold_post, group, jewel, letters, path, plate,
+from ornaments import (bolt_path, bottle, card_back, coin, edge, gold_box, gold_line, gold_post, group, jewel, letters, path, plate,
                        recess, rect, ribbon, slab, star, star_path)
 from palette import ELEMENTS, INK, PARCHMENT, SHADES, emblem, gem
 
@@ -33,13 +33,27 @@ def pair(kit, w, h, back, back_shade, front, front_shade):
             + emblem(kit, front, front_shade, w * .46, h * .46, s * .52, rim=44))
 
 
+def healing_hand(kit, w, h):
+    """An open hand that holds a shining heart."""
+    s = min(w, h)
+    return (f'<circle cx="{w / 2}" cy="{h * .3}" r="{w * .44}" fill="url(#glow)" opacity=".8"/>'
+            + emblem(kit, "hand", "light", w / 2 - s * .4, h - s * .86, s * .84, rim=22)
+            + emblem(kit, "heart-plus", "heart", w / 2 - s * .25, h * .02, s * .5, rim=30))
+
+
+def planet(kit, w, h):
+    s = min(w, h)
+    return (f'<circle cx="{w / 2}" cy="{h / 2}" r="{s * .46}" fill="url(#gem-water)"/>'
+            + emblem(kit, "world", "forest", w / 2 - s * .49, h / 2 - s * .49, s * .98, rim=16))
+
+
 def badge(kit, w, h, shape, shade="gold", ground="dark"):
     """A small round sign that reads at any size."""
     r = min(w, h) / 2 - 1
-    size = r * 1.36
+    size = r * 1.42
     return (f'<circle cx="{w / 2}" cy="{h / 2}" r="{r}" fill="{INK}"/>'
             f'<circle cx="{w / 2}" cy="{h / 2}" r="{r - 1}" fill="url(#ground-{ground})" stroke="url(#gold)" stroke-width="1.6"/>'
-            + emblem(kit, shape, shade, w / 2 - size / 2, h / 2 - size / 2, size, rim=26, shadow=False))
+            + emblem(kit, shape, shade, w / 2 - size / 2, h / 2 - size / 2, size, rim=56, shadow=False, face=SHADES[shade].shine))
 
 
 def numbered(kit, w, h, text, ground="fire"):
@@ -60,28 +74,27 @@ def element_flag(kit, w, h, element):
     return (path(shape, SHADES[element].deep)
             + path(f"M4.5 0L{w - 1.5} 0L{w - 1.5} {h - 3.5}L{w * .56} {h * .73}L4.5 {h - 3.5}Z", f"url(#bar-{element})",
                    'stroke="url(#gold)" stroke-width="1.4"')
-            + emblem(kit, ELEMENTS[element].sign, element, w * .2, h * .02, w * .7, rim=40, shadow=False))
+            + emblem(kit, ELEMENTS[element].sign, element, w * .17, -h * .01, w * .76, rim=64, shadow=False, face=SHADES[element].shine))
 
 
-def flask(kit, w, h, shade, sign="", full="full"):
-    s = min(w, h * .72)
-    mark = emblem(kit, sign, "silver" if full == "empty" else shade, w / 2 - s * .22, h * .53, s * .44, rim=44,
-                  shadow=False, face="#fff") if sign else ""
+def flask(kit, w, h, shade, sign, full="full"):
+    s = min(w * .9, h * .72)
+    deep = SHADES[shade].deep
+    if sign == "bolt":
+        mark = path(bolt_path(w / 2, h * .71, s * .27), "#fff", f'stroke="{deep}" stroke-width="{s * .075}" paint-order="stroke" stroke-linejoin="round"')
+    else:
+        mark = emblem(kit, sign, shade, w / 2 - s * .24, h * .52, s * .48, rim=60, shadow=False, face="#fff")
     return bottle((w - s) / 2, 1, s, h - 2, shade, mark, full == "full")
-
-
-def small_flask(kit, w, h, shade, sign):
-    return flask(kit, w, h, shade, sign)
 
 
 def jewels(kit, w, h, count, chest=""):
     """A heap of cut stones, larger and larger, at last in a chest."""
     count = int(count)
-    places = {1: [(.5, .5, .72)], 2: [(.34, .4, .5), (.66, .62, .5)],
+    places = {1: [(.5, .5, .8)], 2: [(.34, .4, .5), (.66, .62, .5)],
               3: [(.5, .3, .48), (.28, .66, .48), (.72, .66, .48)],
               5: [(.5, .2, .38), (.27, .44, .4), (.73, .44, .4), (.34, .76, .42), (.68, .76, .42)],
-              7: [(.5, .17, .34), (.28, .34, .34), (.72, .34, .34), (.17, .64, .36), (.83, .64, .36), (.36, .78, .4),
-                  (.64, .78, .4)]}[count]
+              7: [(.5, .17, .34), (.28, .34, .34), (.72, .34, .34), (.17, .64, .36), (.83, .64, .36), (.5, .52, .42),
+                  (.34, .8, .4), (.66, .8, .4)]}[count]
     s = min(w, h)
     ox, oy = (w - s) / 2, (h - s) / 2
     if not chest:
@@ -155,7 +168,7 @@ def planks(kit, w, h):
         + "".join(f'<circle cx="{x}" cy="{(i + .5) * high}" r="4" fill="#1a0c06"/><circle cx="{x}" cy="{(i + .5) * high - .6}" r="3" fill="url(#gem-bronze)"/>'
                   for x in (16, w - 16)) for i in range(6))
     grain = ('<filter id="wood" x="0" y="0" width="100%" height="100%"><feTurbulence type="fractalNoise" baseFrequency=".006 .16" '
-             'numOctaves="4" seed="8" result="n"/><feDiffuseLighting in="n" surfaceScale="3" lighting-color="#9a6238" result="l">'
+             'numOctaves="4" seed="8" result="n"/><feDiffuseLighting in="n" surfaceScale="3" lighting-color="#7a4420" result="l">'
              '<feDistantLight azimuth="250" elevation="50"/></feDiffuseLighting><feComposite in="l" in2="SourceGraphic" operator="in"/></filter>')
     return grain + boards + rect(0, 0, w, h, "none", 0, f'stroke="{INK}" stroke-width="8"') + rect(3, 3, w - 6, h - 6, "none", 0, 'stroke="url(#gold)" stroke-width="2.5"')
 
@@ -236,7 +249,7 @@ def row(kit, w, h, tone):
     """A menu row: stone with a coat of colour, gold at its edges."""
     return (slab(0, 0, w, h, 0) + rect(0, 0, w, h, f"url(#coat-{tone})")
             + rect(4, 4, w - 8, 1, "#fff", 0, 'opacity=".3"') + rect(4, h - 6, w - 8, 2, "#000", 0, 'opacity=".4"')
-            + gold_post(0, 0, h) + gold_post(w - 4, 0, h) + gold_line(0, 0, w) + gold_line(0, h - 4, w))
+            + edge(w, h))
 
 
 def banner(kit, w, h, shade, back, front):
@@ -249,7 +262,7 @@ def banner(kit, w, h, shade, back, front):
               + emblem(kit, front, shade, w * .76, h * .1, h * .82, rim=26)
               + rect(0, 0, w * .62, h, "url(#fade-left)", 0, 'opacity=".6"'))
     return (f'<clipPath id="c"><rect width="{w}" height="{h}"/></clipPath><g clip-path="url(#c)">{inside}</g>'
-            + gold_post(0, 0, h) + gold_post(w - 4, 0, h) + gold_line(0, 0, w) + gold_line(0, h - 4, w))
+            + edge(w, h))
 
 
 def band(kit, w, h, enamel="red", left="point", right="point"):
@@ -383,14 +396,14 @@ def energy_crystal(kit, w, h):
     facets = "".join(path(f"M{a[0]} {a[1]}L{b[0]} {b[1]}L{d[0]:.1f} {d[1]:.1f}L{c[0]:.1f} {c[1]:.1f}Z", colours[i],
                           'stroke="#fff" stroke-width=".6" stroke-opacity=".5"')
                      for i, (a, b, c, d) in enumerate(zip(points, points[1:] + points[:1], inner, inner[1:] + inner[:1])))
-    edge = "M" + "L".join(f"{x} {y}" for x, y in points) + "Z"
+    rim = "M" + "L".join(f"{x} {y}" for x, y in points) + "Z"
     face = "M" + "L".join(f"{x:.1f} {y:.1f}" for x, y in inner) + "Z"
     arms = f"M14 0Q18 30 {cx - 14} 44L{cx} 34L{cx + 14} 44Q96 30 100 0Z"
     mount = (path(arms, "#000", 'filter="url(#stone-dark)"') + path(arms, "url(#shade)") + path(arms, "none", f'stroke="{INK}" stroke-width="5"')
-             + path(arms, "none", 'stroke="url(#gold)" stroke-width="2.4"') + emblem(kit, "power-lightning", "light", cx - 14, 3, 28, rim=44, shadow=False))
-    return (path(edge, "#000", 'opacity=".45" filter="url(#halo)" transform="translate(2 4)"')
-            + path(edge, "#2a1602", 'stroke="#2a1602" stroke-width="8" stroke-linejoin="round"')
-            + path(edge, "none", 'stroke="url(#gold)" stroke-width="5" stroke-linejoin="round"') + facets
+             + path(arms, "none", 'stroke="url(#gold)" stroke-width="2.4"') + path(bolt_path(cx, 17, 12), "#fff6c0", f'stroke="{INK}" stroke-width="4" paint-order="stroke" stroke-linejoin="round"'))
+    return (path(rim, "#000", 'opacity=".45" filter="url(#halo)" transform="translate(2 4)"')
+            + path(rim, "#2a1602", 'stroke="#2a1602" stroke-width="8" stroke-linejoin="round"')
+            + path(rim, "none", 'stroke="url(#gold)" stroke-width="5" stroke-linejoin="round"') + facets
             + path(face, "url(#gem-light)") + path(face, "#fff", 'opacity=".38"')
             + path(f"M{cx - 28} 78L{cx - 6} 60L{cx + 4} 62L{cx - 24} 88Z", "#fff", 'opacity=".8"') + mount)
 
@@ -414,7 +427,7 @@ def stone_bar(kit, w, h):
 def card_row(kit, w, h):
     """The stone behind the six cards and the bars below them."""
     slots = "".join(recess(4 + i * (w - 8) / 6 + 1, 3, (w - 8) / 6 - 2, 104, 8) for i in range(6))
-    return slab(0, 0, w, h, 0, "stone") + rect(0, 0, w, h, "#201418", 0, 'opacity=".35"') + slots + gold_line(0, 0, w) + gold_line(0, h - 4, w)
+    return slab(0, 0, w, h, 0, "stone") + rect(0, 0, w, h, "#201418", 0, 'opacity=".35"') + slots + gold_line(0, 0, w) + gold_line(0, h - 12, w) + rect(0, h - 8, w, 8, INK, 0, 'opacity=".6"')
 
 
 def bars_frame(kit, w, h):
@@ -422,10 +435,10 @@ def bars_frame(kit, w, h):
     opening = "M40 25H406V37H40ZM50 46H290V56H50Z"
     sockets = "".join(rect(412.5 + 37 * i, 16, 35, 38, "#000", 6, 'opacity=".55" stroke="#c08a30" stroke-width="1.2"') for i in range(6))
     plate_of = f"M0 20H{w}V{h}H0Z" + opening
-    edge = "".join(rect(x, y, a, b, "none", 4, f'stroke="{INK}" stroke-width="4"') + rect(x, y, a, b, "none", 4, 'stroke="url(#gold)" stroke-width="2"')
+    borders = "".join(rect(x, y, a, b, "none", 4, f'stroke="{INK}" stroke-width="4"') + rect(x, y, a, b, "none", 4, 'stroke="url(#gold)" stroke-width="2"')
                    for x, y, a, b in ((39, 24, 368, 14), (49, 45, 242, 12)))
     return (f'<path fill-rule="evenodd" d="{plate_of}" filter="url(#stone-dark)"/><path fill-rule="evenodd" d="{plate_of}" fill="url(#shade)"/>'
-            + gold_line(0, 19, w) + gold_line(0, h - 4, w) + edge + sockets
+            + gold_line(0, 19, w) + rect(0, h - 4, w, 4, INK) + borders + sockets
             + emblem(kit, "hearts", "heart", 5, 20, 30, rim=40) + emblem(kit, "health-normal", "water", 28, 41, 19, rim=40))
 
 
@@ -452,7 +465,7 @@ def wild_gem(kit, w, h, kind, frame):
         wedges += path(f"M{cx} {cy}L{cx + 60 * math.cos(a):.1f} {cy + 60 * math.sin(a):.1f}"
                        f"L{cx + 60 * math.cos(b):.1f} {cy + 60 * math.sin(b):.1f}Z", SHADES[name].base)
     corners = [math.radians(22.5 + 45 * i) for i in range(8)]
-    edge = "M" + "L".join(f"{cx + 45 * math.cos(a):.1f} {cy + 45 * math.sin(a):.1f}" for a in corners) + "Z"
+    rim = "M" + "L".join(f"{cx + 45 * math.cos(a):.1f} {cy + 45 * math.sin(a):.1f}" for a in corners) + "Z"
     table = "M" + "L".join(f"{cx + 31 * math.cos(a):.1f} {cy + 31 * math.sin(a):.1f}" for a in corners) + "Z"
 
     def dart(turn):
@@ -464,10 +477,10 @@ def wild_gem(kit, w, h, kind, frame):
         a = math.radians(-90 + 120 * i + 40 * (frame - 1))
         x, y = cx + 40 * math.cos(a), cy + 40 * math.sin(a)
         sparks += (f'<circle cx="{x:.1f}" cy="{y:.1f}" r="10" fill="url(#glow)"/>' + path(star_path(x, y, 10, 4, .24), "#fff"))
-    return (f'<clipPath id="cut"><path d="{edge}"/></clipPath><ellipse cx="{cx}" cy="{h - 10}" rx="36" ry="8" fill="#000" opacity=".4"/>'
-            + path(edge, INK, f'stroke="{INK}" stroke-width="5" stroke-linejoin="round"')
+    return (f'<clipPath id="cut"><path d="{rim}"/></clipPath><ellipse cx="{cx}" cy="{h - 10}" rx="36" ry="8" fill="#000" opacity=".4"/>'
+            + path(rim, INK, f'stroke="{INK}" stroke-width="5" stroke-linejoin="round"')
             + group(group(wedges, 'filter="url(#halo)"'), 'clip-path="url(#cut)"')
-            + path(edge, "none", 'stroke="url(#gold)" stroke-width="3.4" stroke-linejoin="round"')
+            + path(rim, "none", 'stroke="url(#gold)" stroke-width="3.4" stroke-linejoin="round"')
             + path(table, "#fff", 'opacity=".2"') + path(table, "none", 'stroke="#fff" stroke-width="1.2" opacity=".7"')
             + group(darts, f'stroke="{INK}" stroke-width="7" stroke-linejoin="round"') + group(darts, 'filter="url(#relief)"') + sparks)
 
@@ -547,7 +560,8 @@ def change(kit, w, h, shape, shade, way=""):
     """A battle status: what changes, and whether it rises or falls."""
     r = rect(1.5, 1.5, w - 3, h - 3, INK, 8) + rect(2.5, 2.5, w - 5, h - 5, f"url(#ground-{shade})", 7, 'stroke="url(#gold)" stroke-width="1.4"')
     s = 28 if way else 31
-    body = r + emblem(kit, shape, shade, (w - s) / 2 - (3 if way else 0), (h - s) / 2 - (2 if way else 0), s, rim=34, shadow=False)
+    body = r + emblem(kit, shape, shade, (w - s) / 2 - (3 if way else 0), (h - s) / 2 - (2 if way else 0), s, rim=50, shadow=False,
+                       face=SHADES[shade].shine)
 
     def small(colour, turn, x):
         return group(arrow(kit, 14, 18, colour, turn), f'transform="translate({x} {h - 22})"')
@@ -590,10 +604,9 @@ def slot(kit, w, h, sign=""):
     return body
 
 
-def stat_plate(kit, w, h, enamel):
-    tint = {"hp": "#9a2450", "rcr": "#1c6a78", "atk": "#9a4a14"}[enamel]
-    return (slab(0, 0, w, h, 0) + rect(0, 0, w, h, tint, 0, 'opacity=".6"') + rect(3, 4, w - 6, h * .36, "#fff", 3, 'opacity=".14"')
-            + gold_line(0, 0, w) + gold_line(0, h - 4, w) + gold_post(0, 0, h) + gold_post(w - 4, 0, h))
+def stat_plate(kit, w, h, stat):
+    return (slab(0, 0, w, h, 0) + rect(0, 0, w, h, f"url(#coat-{stat})") + rect(4, 4, w - 8, 1, "#fff", 0, 'opacity=".3"')
+            + edge(w, h))
 
 
 def totals_panel(kit, w, h):
@@ -643,9 +656,9 @@ def portrait_frame(kit, w, h):
 
 def skill_place(kit, w, h, kind):
     """A hexagon behind a skill's sign; brighter when its skill is shown."""
-    fill, edge = {"leader": ("url(#enamel-red)", "url(#gold)"), "follower": ("url(#enamel-blue)", "url(#gold)"), "none": ("url(#enamel-dark)", "#8a7d78")}[kind]
+    fill, line = {"leader": ("url(#enamel-red)", "url(#gold)"), "follower": ("url(#enamel-blue)", "url(#gold)"), "none": ("url(#enamel-dark)", "#8a7d78")}[kind]
     shape = f"M{w * .24} 3L{w * .76} 3L{w - 3} {h / 2}L{w * .76} {h - 3}L{w * .24} {h - 3}L3 {h / 2}Z"
-    return path(shape, fill, f'stroke="{INK}" stroke-width="5" stroke-linejoin="round"') + path(shape, "none", f'stroke="{edge}" stroke-width="2.4" stroke-linejoin="round"')
+    return path(shape, fill, f'stroke="{INK}" stroke-width="5" stroke-linejoin="round"') + path(shape, "none", f'stroke="{line}" stroke-width="2.4" stroke-linejoin="round"')
 
 
 def price(kit, w, h, sign):
@@ -670,8 +683,10 @@ def standing_flag(kit, w, h, pole, cloth):
         flag = f"M{pole + 1} {top}L{w - 1.5} {top + h * .04}L{w * .84} {h * .32}L{w - 1.5} {h * .58}L{pole + 1} {h * .62}Z"
         sign = ""
     if cloth == "plaque":
-        flag = f"M2 {top}L{w - 2} {top}L{w - 8} {h * .28}L{w - 2} {h * .56}L2 {h * .56}Z"
-        sign = path(f"M{pole - 11} {top + 2}h22v{h * .46}h-22Z", PARCHMENT[0], 'opacity=".92"')
+        flag = f"M{pole} {top + 2}L{w - 1.5} {top + 1}L{w - 9} {h * .27}L{w - 1.5} {h * .49}L{pole} {h * .5}Z"
+        shield = f"M1.5 3.5Q{pole} 0 {2 * pole - 1.5} 3.5L{2 * pole - 1.5} {h * .42}Q{2 * pole - 2} {h * .56} {pole} {h * .64}Q2 {h * .56} 1.5 {h * .42}Z"
+        sign = (path(shield, "url(#parchment)", f'stroke="{INK}" stroke-width="3" stroke-linejoin="round"')
+                + path(shield, "none", 'stroke="url(#gold)" stroke-width="1.6" stroke-linejoin="round"'))
     return (f'<ellipse cx="{pole}" cy="{h - 2}" rx="{min(pole, 9)}" ry="2" fill="#000" opacity=".45"/>'
             + rect(pole - wide / 2 - .8, 1, wide + 1.6, h - 2, INK, 1.5) + rect(pole - wide / 2, 1.5, wide, h - 3.5, "url(#gold)", 1)
             + path(flag, "url(#enamel-red)", f'stroke="{INK}" stroke-width="{wide * .8}" stroke-linejoin="round"')

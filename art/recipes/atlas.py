@@ -30,6 +30,11 @@ class Piece:
     y: int
     drawing: list
 
+    @property
+    def margin(self):
+        """Plain fillings are stretched a lot: their colour goes on around them, or their ends would fade."""
+        return 1 if self.drawing[0] in ("flat", "gauge") else 0
+
 
 def read_table():
     for line in TABLE.read_text().splitlines():
@@ -57,14 +62,15 @@ def place(table):
             take(piece.x, piece.y, piece.x + piece.width, piece.y + piece.height)
     free = [piece for piece in table if piece.x is None]
     for piece in sorted(free, key=lambda p: (p.y is None, -p.width * p.height)):
-        w, h = piece.width + GAP, piece.height + GAP
+        w, h = piece.width + 2 * piece.margin + GAP, piece.height + 2 * piece.margin + GAP
         fitting = [(min(c - a - w, d - b - h), max(c - a - w, d - b - h), a, b) for a, b, c, d in holes
                    if c - a >= w and d - b >= h and (piece.y is None or b <= piece.y <= d - h)]
         if not fitting:
             raise ValueError(f"the atlas has no room for {piece.name}")
-        piece.x, top = min(fitting)[2:]
-        piece.y = top if piece.y is None else piece.y
-        take(piece.x, piece.y, piece.x + w, piece.y + h)
+        left, top = min(fitting)[2:]
+        top = piece.y or top
+        take(left, top, left + w, top + h)
+        piece.x, piece.y = left + piece.margin, top + piece.margin
 
 
 def draw(kit, piece):
@@ -81,6 +87,9 @@ def make_atlas(kit, picture, listing):
         images = list(pool.map(lambda piece: draw(kit, piece), drawn))
     sheet = Image.new("RGBA", (SIDE, SIDE))
     for piece, image in zip(drawn, images):
+        if piece.margin:
+            wider = image.resize((piece.width + 2, piece.height + 2), Image.Resampling.NEAREST)
+            sheet.paste(wider, (piece.x - 1, piece.y - 1))
         sheet.paste(image, (piece.x, piece.y))
     sheet.save(picture, compress_level=6)
     listing.write_text("".join(f"{p.name}\t{p.x}\t{p.y}\t{p.width}\t{p.height}\t{int(p.name in TILING)}\n" for p in table))

@@ -50,18 +50,18 @@ def combo_mark(kit, size):
     return letters("COMBO", size * 1.42, size * .8, size * .72, "#fff", "#1a0a10", .2, font="League Spartan", weight="bold"), size * 2.84
 
 
-# face: size, fill from top to bottom, rim colour, rim width, glyphs that are signs
+# face: size, height of a line in sizes, fill from top to bottom, rim colour, rim width, glyphs that are signs
 BITMAP = {
-    "Futura": (40, ("#ffffff", "#e4e6f0"), "#14080e", 2, {"#": level_mark, "*": max_level_mark}),
-    "BattleFont": (40, ("#ffffff", "#d8dcec"), "#14080e", 3.5, {"x": sword_mark, "*": star_mark, "#": combo_mark}),
-    "KozukaBrown": (32, ("#6a3a18", "#4a240c"), "#fff3d0", 2.5, {}),
+    "Futura": (40, 1.2, ("#ffffff", "#e4e6f0"), "#14080e", 2, {"#": level_mark, "*": max_level_mark}),
+    "BattleFont": (40, 1, ("#ffffff", "#d8dcec"), "#14080e", 3.5, {"x": sword_mark, "*": star_mark, "#": combo_mark}),
+    "KozukaBrown": (32, 1.2, ("#6a3a18", "#4a240c"), "#fff3d0", 2.5, {}),
 }
 
 
-def paint(text, font, size, fill, rim, thick):
+def paint(text, font, line, fill, rim, thick):
     """A glyph in a box as high as the font's line, its figures in the middle of it; returns picture, left edge and advance."""
     margin = round((thick + 2) * SMOOTH)
-    high = round(size * 1.25) * SMOOTH
+    high = line * SMOOTH
     capital = -font.getbbox("H", anchor="ls")[1]
     base = (high + capital) // 2
     advance = font.getlength(text)
@@ -84,18 +84,18 @@ def paint(text, font, size, fill, rim, thick):
 
 
 def make_bitmap_font(kit, picture, description, face):
-    size, fill, rim, thick, signs = BITMAP[face]
+    size, spacing, fill, rim, thick, signs = BITMAP[face]
     source = FILES + OUTLINE["KozukaBold"] if face == "KozukaBrown" else SPARTAN
     font = ImageFont.truetype(source, size * SMOOTH)
-    line = round(size * 1.25)
+    line = round(size * spacing)
     glyphs = []
     for char in ASCII:
         if char in signs:
             body, advance = signs[char](kit, size)
-            art = kit.picture(document(round(advance) + 4, line, f'<g transform="translate(2 {(line - size) / 2 - size * .04})">{body}</g>', ornaments.DEFS))
+            art = kit.picture(document(round(advance) + 4, line, f'<g transform="translate(2 {(line - size) / 2 - size * .05})">{body}</g>', ornaments.DEFS))
             left, top = -2, 0
         else:
-            art, left, advance, top = paint(char, font, size, fill, rim, thick)
+            art, left, advance, top = paint(char, font, line, fill, rim, thick)
         edge = art.getbbox() or (0, 0, 1, 1)
         glyphs.append((char, art.crop(edge), left + edge[0], top + edge[1], advance + (thick * .5 if char != " " else 0)))
 
