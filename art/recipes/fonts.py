@@ -2,6 +2,7 @@
 
 fonts/NAME.ttf          copies of the distribution's font files (some hold OpenType outlines; readers look inside)
 fonts/NAME.png, .fnt    glyph picture and its description
+fonts/licences/NAME     the licence of each font
 """
 import shutil
 from xml.sax.saxutils import quoteattr
@@ -23,6 +24,8 @@ OUTLINE = {
     "Trajan": "opentype/quattrocento/Quattrocento-Regular.otf",  # titles in Roman capitals
     "Fallback": "truetype/dejavu/DejaVuSans-Bold.ttf",  # names in any other script
 }
+LICENCES = {"lato": "Lato", "bebas-neue": "Bebas Neue", "league-spartan": "League Spartan", "quattrocento": "Quattrocento",
+            "tlwg-loma-ttf": "Loma", "dejavu-core": "DejaVu"}
 SPARTAN = FILES + "opentype/league-spartan/LeagueSpartan-Bold.otf"
 ASCII = [chr(c) for c in range(32, 127)]
 SMOOTH = 4  # glyphs are drawn larger and scaled down
@@ -126,12 +129,15 @@ def make_bitmap_font(kit, picture, description, face):
         f'<kernings count="{len(kernings)}">', *kernings, "</kernings>", "</font>", ""]))
 
 
-def copy_font(kit, target, source):
+def copy_file(kit, target, source):
     shutil.copyfile(source, target)
 
 
 def jobs(kit):
     for name, source in OUTLINE.items():
-        yield Job([f"fonts/{name}.ttf"], copy_font, (FILES + source,), [FILES + source])
+        yield Job([f"fonts/{name}.ttf"], copy_file, (FILES + source,), [FILES + source])
+    for package, name in LICENCES.items():
+        source = f"/usr/share/doc/fonts-{package}/copyright"
+        yield Job([f"fonts/licences/{name}.txt"], copy_file, (source,), [source])
     for face in BITMAP:
         yield Job([f"fonts/{face}.png", f"fonts/{face}.fnt"], make_bitmap_font, (face,))
