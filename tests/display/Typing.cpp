@@ -204,7 +204,7 @@ TEST_F(Typing, ALongTextMovesSoThatTheCursorIsSeen)
         return ink;
     };
     input->assignFocus();
-    type("a very long text that does not fit    ");
+    for (int i = 0; i < 4; ++i) type("a long text    ");
     EXPECT_EQ(inkAt(190, 197), 0);
     EXPECT_GT(inkAt(198, 200), 20) << "the cursor stands at the right edge";
     press(SDLK_HOME);
