@@ -36,7 +36,7 @@ def pair(kit, w, h, back, back_shade, front, front_shade):
 def healing_hand(kit, w, h):
     """An open hand that holds a shining heart."""
     s = min(w, h)
-    return (f'<circle cx="{w / 2}" cy="{h * .3}" r="{w * .44}" fill="url(#glow)" opacity=".8"/>'
+    return (f'<circle cx="{w / 2}" cy="{h * .3}" r="{h * .29}" fill="url(#glow)" opacity=".8"/>'
             + emblem(kit, "hand", "light", w / 2 - s * .4, h - s * .86, s * .84, rim=22)
             + emblem(kit, "heart-plus", "heart", w / 2 - s * .25, h * .02, s * .5, rim=30))
 
@@ -575,6 +575,16 @@ def change(kit, w, h, shape, shade, way=""):
     return body
 
 
+def forbidden(kit, w, h):
+    """Lies over a gem or a card that can't act, which stays visible through it."""
+    cx, cy, r = w / 2, h / 2, w * .4
+    bar = f'<path d="M{cx - r * .68} {cy - r * .68}L{cx + r * .68} {cy + r * .68}"'
+    ring = f'<circle cx="{cx}" cy="{cy}" r="{r}"'
+    return (f'{ring} fill="#000" fill-opacity=".25" stroke="{INK}" stroke-width="8"/>{bar} stroke="{INK}" stroke-width="8"/>'
+            f'{ring} fill="none" stroke="#e0182e" stroke-width="5"/>{bar} stroke="#e0182e" stroke-width="5"/>'
+            f'<circle cx="{cx}" cy="{cy}" r="{r + 1.4}" fill="none" stroke="#ff9a94" stroke-width="1" opacity=".8"/>')
+
+
 # Cards, plates and fields
 
 def element_ground(kit, w, h, element):
@@ -613,7 +623,7 @@ def totals_panel(kit, w, h):
     """The troop's totals: plates for hit points and recovery, room for five attacks below."""
     return (slab(0, 0, w, h, 0) + stat_plate(kit, 187, 44, "hp")
             + group(stat_plate(kit, 187, 44, "rcr"), 'transform="translate(280 0)"')
-            + "".join(recess(6 + i * 110, 50, 106, 48, 6) for i in range(5)))
+            + "".join(recess(6 + i * 110, 50, 106, 48, 6) for i in range(5)) + rect(0, h - 4, w, 4, INK))
 
 
 def field_side(kit, w, h):
@@ -621,7 +631,8 @@ def field_side(kit, w, h):
 
 
 def field_top(kit, w, h):
-    return gold_line(0, 0, w)
+    """The upper edge of a text field with its two corners; the sides go on below it."""
+    return edge(w, h * 2)
 
 
 def name_field(kit, w, h):
@@ -737,9 +748,10 @@ def ray_fan(kit, w, h):
         a, wide = i * math.tau / 12, .13 if i % 2 else .08
         r = (.5 if i % 2 else .42)
         rays += path(f"M{cx} {cy}L{cx + w * r * math.cos(a - wide):.1f} {cy + h * r * math.sin(a - wide):.1f}L{cx + w * r * math.cos(a + wide):.1f} {cy + h * r * math.sin(a + wide):.1f}Z", "url(#beam)")
-    return ('<radialGradient id="beam" gradientUnits="userSpaceOnUse" ' f'cx="{cx}" cy="{cy}" r="{w * .5}">'
-            '<stop offset="0" stop-color="#fffbe0" stop-opacity="1"/><stop offset=".5" stop-color="#ffe48a" stop-opacity=".6"/>'
-            '<stop offset="1" stop-color="#ffd060" stop-opacity="0"/></radialGradient>' + rays)
+    return ('<radialGradient id="beam" gradientUnits="userSpaceOnUse" ' f'cx="{cx}" cy="{cy}" r="{w * .49}" '
+            f'gradientTransform="translate(0 {cy}) scale(1 {h / w}) translate(0 {-cy})">'
+            '<stop offset="0" stop-color="#fff6d0" stop-opacity="1"/><stop offset=".5" stop-color="#ffc44a" stop-opacity=".75"/>'
+            '<stop offset="1" stop-color="#ff8a1a" stop-opacity="0"/></radialGradient>' + rays)
 
 
 def great_sword(kit, w, h):
