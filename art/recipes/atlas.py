@@ -6,19 +6,24 @@ spritesheet/bigasset.tsv   name, x, y, width, height, tiles (1: the piece is rep
 from concurrent.futures import ThreadPoolExecutor
 from dataclasses import dataclass
 
+import drawings
 import ornaments
-import pieces
 from PIL import Image
 
 from kit import ROOT, Job
 from palette import document
 
-USES = ["palette.py", "ornaments.py", "pieces.py"]
+USES = ["palette.py", "ornaments.py", *drawings.FILES]
 TABLE = ROOT / "art/atlas.tsv"
 SIDE = 2048
 GAP = 1  # between pieces, so that no neighbour shows when one is scaled
-TILING = {"bg_app", "bg_popup_3slide", "maptitle_midle", *(f"bg_popup_9slide_{i}" for i in (1, 3, 5, 7)),
-          *(f"bg_9slide_typeB_{i}" for i in (1, 3, 5, 7))}
+TILING = {
+    "bg_app",
+    "bg_popup_3slide",
+    "maptitle_midle",
+    *(f"bg_popup_9slide_{i}" for i in (1, 3, 5, 7)),
+    *(f"bg_9slide_typeB_{i}" for i in (1, 3, 5, 7)),
+}
 
 
 @dataclass
@@ -51,10 +56,16 @@ def place(table):
         for hole in [h for h in holes if h[0] < right and h[2] > left and h[1] < bottom and h[3] > top]:
             a, b, c, d = hole
             holes.remove(hole)
-            holes.update(part for part in ((a, b, left, d), (right, b, c, d), (a, b, c, top), (a, bottom, c, d))
-                         if part[2] > part[0] and part[3] > part[1])
-        inner = [h for h in holes if any(o != h and o[0] <= h[0] and o[1] <= h[1] and o[2] >= h[2] and o[3] >= h[3]
-                                         for o in holes)]
+            holes.update(
+                part
+                for part in ((a, b, left, d), (right, b, c, d), (a, b, c, top), (a, bottom, c, d))
+                if part[2] > part[0] and part[3] > part[1]
+            )
+        inner = [
+            h
+            for h in holes
+            if any(o != h and o[0] <= h[0] and o[1] <= h[1] and o[2] >= h[2] and o[3] >= h[3] for o in holes)
+        ]
         holes.difference_update(inner)
 
     for piece in table:
@@ -63,8 +74,11 @@ def place(table):
     free = [piece for piece in table if piece.x is None]
     for piece in sorted(free, key=lambda p: (p.y is None, -p.width * p.height)):
         w, h = piece.width + 2 * piece.margin + GAP, piece.height + 2 * piece.margin + GAP
-        fitting = [(min(c - a - w, d - b - h), max(c - a - w, d - b - h), a, b) for a, b, c, d in holes
-                   if c - a >= w and d - b >= h and (piece.y is None or b <= piece.y <= d - h)]
+        fitting = [
+            (min(c - a - w, d - b - h), max(c - a - w, d - b - h), a, b)
+            for a, b, c, d in holes
+            if c - a >= w and d - b >= h and (piece.y is None or b <= piece.y <= d - h)
+        ]
         if not fitting:
             raise ValueError(f"the atlas has no room for {piece.name}")
         left, top = min(fitting)[2:]
@@ -75,7 +89,7 @@ def place(table):
 
 def draw(kit, piece):
     name, *words = piece.drawing
-    body = getattr(pieces, name)(kit, piece.width, piece.height, *words)
+    body = drawings.find(name)(kit, piece.width, piece.height, *words)
     return kit.picture(document(piece.width, piece.height, body, ornaments.DEFS))
 
 
@@ -92,7 +106,9 @@ def make_atlas(kit, picture, listing):
             sheet.paste(wider, (piece.x - 1, piece.y - 1))
         sheet.paste(image, (piece.x, piece.y))
     sheet.save(picture, compress_level=6)
-    listing.write_text("".join(f"{p.name}\t{p.x}\t{p.y}\t{p.width}\t{p.height}\t{int(p.name in TILING)}\n" for p in table))
+    listing.write_text(
+        "".join(f"{p.name}\t{p.x}\t{p.y}\t{p.width}\t{p.height}\t{int(p.name in TILING)}\n" for p in table)
+    )
 
 
 def jobs(kit):

@@ -17,40 +17,101 @@ from palette import document, emblem
 USES = ["palette.py", "ornaments.py"]
 FILES = "/usr/share/fonts/"
 OUTLINE = {
-    "Kozuka": "truetype/lato/Lato-Semibold.ttf",       # labels
-    "KozukaBold": "truetype/lato/Lato-Black.ttf",      # names
+    "Kozuka": "truetype/lato/Lato-Semibold.ttf",  # labels
+    "KozukaBold": "truetype/lato/Lato-Black.ttf",  # names
     "FuturaX": "opentype/bebas-neue/BebasNeue-Bold.otf",  # large figures
-    "Taeyhom": "truetype/tlwg/Loma-Bold.ttf",          # every text while the language is Thai
+    "Taeyhom": "truetype/tlwg/Loma-Bold.ttf",  # every text while the language is Thai
     "Trajan": "opentype/quattrocento/Quattrocento-Regular.otf",  # titles in Roman capitals
     "Fallback": "truetype/dejavu/DejaVuSans-Bold.ttf",  # names in any other script
 }
-LICENCES = {"lato": "Lato", "bebas-neue": "Bebas Neue", "league-spartan": "League Spartan", "quattrocento": "Quattrocento",
-            "tlwg-loma-ttf": "Loma", "dejavu-core": "DejaVu"}
+LICENCES = {
+    "lato": "Lato",
+    "bebas-neue": "Bebas Neue",
+    "league-spartan": "League Spartan",
+    "quattrocento": "Quattrocento",
+    "tlwg-loma-ttf": "Loma",
+    "dejavu-core": "DejaVu",
+}
 SPARTAN = FILES + "opentype/league-spartan/LeagueSpartan-Bold.otf"
 ASCII = [chr(c) for c in range(32, 127)]
 SMOOTH = 4  # glyphs are drawn larger and scaled down
 
 
 def level_mark(kit, size):
-    return letters("Lv.", size * .54, size * .8, size * .68, "#ffe9a0", "#1a0a10", .2, font="League Spartan", weight="bold"), size * 1.1
+    return (
+        letters(
+            "Lv.",
+            size * 0.54,
+            size * 0.8,
+            size * 0.68,
+            "#ffe9a0",
+            "#1a0a10",
+            0.2,
+            font="League Spartan",
+            weight="bold",
+        ),
+        size * 1.1,
+    )
 
 
 def max_level_mark(kit, size):
-    return (letters("Lv.", size * .5, size * .8, size * .56, "#ffe9a0", "#1a0a10", .2, font="League Spartan", weight="bold")
-            + letters("MAX", size * 1.66, size * .8, size * .76, "#ffb02e", "#4a1004", .2, font="League Spartan", weight="bold")), size * 2.42
+    return (
+        letters(
+            "Lv.",
+            size * 0.5,
+            size * 0.8,
+            size * 0.56,
+            "#ffe9a0",
+            "#1a0a10",
+            0.2,
+            font="League Spartan",
+            weight="bold",
+        )
+        + letters(
+            "MAX",
+            size * 1.66,
+            size * 0.8,
+            size * 0.76,
+            "#ffb02e",
+            "#4a1004",
+            0.2,
+            font="League Spartan",
+            weight="bold",
+        )
+    ), size * 2.42
 
 
 def sword_mark(kit, size):
-    return emblem(kit, "broadsword", "silver", size * .04, size * .06, size * .88, rim=50, shadow=False), size * .92
+    return (
+        emblem(kit, "broadsword", "silver", size * 0.04, size * 0.06, size * 0.88, rim=50, shadow=False),
+        size * 0.92,
+    )
 
 
 def star_mark(kit, size):
-    body = path(star_path(size / 2, size / 2 + 1, size * .38), "#ffe060", 'stroke="#1a0a10" stroke-width="3" stroke-linejoin="round" paint-order="stroke"')
-    return body, size * .96
+    body = path(
+        star_path(size / 2, size / 2 + 1, size * 0.38),
+        "#ffe060",
+        'stroke="#1a0a10" stroke-width="3" stroke-linejoin="round" paint-order="stroke"',
+    )
+    return body, size * 0.96
 
 
 def combo_mark(kit, size):
-    return letters("COMBO", size * 1.42, size * .8, size * .72, "#fff", "#1a0a10", .2, font="League Spartan", weight="bold"), size * 2.84
+    return (
+        letters(
+            "COMBO",
+            size * 1.42,
+            size * 0.8,
+            size * 0.72,
+            "#fff",
+            "#1a0a10",
+            0.2,
+            font="League Spartan",
+            weight="bold",
+        ),
+        size * 2.84,
+    )
 
 
 # face: size, height of a line in sizes, fill from top to bottom, rim colour, rim width, glyphs that are signs
@@ -95,12 +156,21 @@ def make_bitmap_font(kit, picture, description, face):
     for char in ASCII:
         if char in signs:
             body, advance = signs[char](kit, size)
-            art = kit.picture(document(round(advance) + 4, line, f'<g transform="translate(2 {(line - size) / 2 - size * .05})">{body}</g>', ornaments.DEFS))
+            art = kit.picture(
+                document(
+                    round(advance) + 4,
+                    line,
+                    f'<g transform="translate(2 {(line - size) / 2 - size * .05})">{body}</g>',
+                    ornaments.DEFS,
+                )
+            )
             left, top = -2, 0
         else:
             art, left, advance, top = paint(char, font, line, fill, rim, thick)
         edge = art.getbbox() or (0, 0, 1, 1)
-        glyphs.append((char, art.crop(edge), left + edge[0], top + edge[1], advance + (thick * .5 if char != " " else 0)))
+        glyphs.append(
+            (char, art.crop(edge), left + edge[0], top + edge[1], advance + (thick * 0.5 if char != " " else 0))
+        )
 
     wide, x, y, high, places = 512, 1, 1, 0, {}
     for char, art, *_ in sorted(glyphs, key=lambda g: -g[1].height):
@@ -113,20 +183,38 @@ def make_bitmap_font(kit, picture, description, face):
     rows = []
     for char, art, left, top, advance in glyphs:
         sheet.paste(art, places[char])
-        rows.append(f'<char id="{ord(char)}" x="{places[char][0]}" y="{places[char][1]}" width="{art.width}" height="{art.height}" '
-                    f'xoffset="{round(left)}" yoffset="{round(top)}" xadvance="{round(advance)}" page="0" chnl="15"/>')
+        rows.append(
+            f'<char id="{ord(char)}" x="{places[char][0]}" y="{places[char][1]}" width="{art.width}" height="{art.height}" '
+            f'xoffset="{round(left)}" yoffset="{round(top)}" xadvance="{round(advance)}" page="0" chnl="15"/>'
+        )
     plain = [c for c in ASCII if c.isalnum() and c not in signs]
-    pairs = ((a, b, round((font.getlength(a + b) - font.getlength(a) - font.getlength(b)) / SMOOTH)) for a in plain for b in plain)
+    pairs = (
+        (a, b, round((font.getlength(a + b) - font.getlength(a) - font.getlength(b)) / SMOOTH))
+        for a in plain
+        for b in plain
+    )
     kernings = [f'<kerning first="{ord(a)}" second="{ord(b)}" amount="{k}"/>' for a, b, k in pairs if k]
     base = round((line - font.getbbox("H", anchor="ls")[1] / SMOOTH) / 2)
     sheet.save(picture)
-    description.write_text("\n".join([
-        '<?xml version="1.0" encoding="UTF-8"?>', "<font>",
-        f'<info face={quoteattr(face)} size="{size}" bold="1" italic="0" charset="" unicode="1" stretchH="100" smooth="1" aa="1" padding="0,0,0,0" spacing="1,1"/>',
-        f'<common lineHeight="{line}" base="{base}" scaleW="{wide}" scaleH="{tall}" pages="1" packed="0"/>',
-        f'<pages><page id="0" file="{picture.name}"/></pages>',
-        f'<chars count="{len(rows)}">', *rows, "</chars>",
-        f'<kernings count="{len(kernings)}">', *kernings, "</kernings>", "</font>", ""]))
+    description.write_text(
+        "\n".join(
+            [
+                '<?xml version="1.0" encoding="UTF-8"?>',
+                "<font>",
+                f'<info face={quoteattr(face)} size="{size}" bold="1" italic="0" charset="" unicode="1" stretchH="100" smooth="1" aa="1" padding="0,0,0,0" spacing="1,1"/>',
+                f'<common lineHeight="{line}" base="{base}" scaleW="{wide}" scaleH="{tall}" pages="1" packed="0"/>',
+                f'<pages><page id="0" file="{picture.name}"/></pages>',
+                f'<chars count="{len(rows)}">',
+                *rows,
+                "</chars>",
+                f'<kernings count="{len(kernings)}">',
+                *kernings,
+                "</kernings>",
+                "</font>",
+                "",
+            ]
+        )
+    )
 
 
 def copy_file(kit, target, source):

@@ -3,14 +3,27 @@ import math
 import random
 
 import ornaments
-import pieces
-from ornaments import card_back, gold_box, gold_line, group, jewel, letters, path, rect, recess, ribbon, slab, star_path
+from ornaments import (
+    card_back,
+    gold_box,
+    gold_line,
+    group,
+    jewel,
+    letters,
+    path,
+    rect,
+    recess,
+    ribbon,
+    slab,
+    star_path,
+)
 from PIL import Image
 
+from drawings import menu
 from kit import Job
 from palette import INK, SHADES, blur, document, emblem, gradient
 
-USES = ["palette.py", "ornaments.py", "pieces.py"]
+USES = ["palette.py", "ornaments.py", "drawings/menu.py"]
 LANGUAGES = ("en", "th")
 
 # Middle and radius of each button, its sign, material and ground, and its name.
@@ -33,59 +46,108 @@ def menu_button(kit, language, middle, radius, shape, shade, ground, names):
     text = 13 if small else 25 if radius > 60 else 17
     if language == "th":
         text *= 1.12
-    foot = y + radius * (.98 if small else .6 if radius > 60 else .82)
+    foot = y + radius * (0.98 if small else 0.6 if radius > 60 else 0.82)
     plaque = radius * (2.1 if small else 1.8)
-    name = (ribbon(x - plaque / 2, foot - text * .95, plaque, text * 1.5, "red", "tail", "tail", text * .3)
-            + letters(names[language], x, foot + text * (.18 if language == "en" else .1), text, "#fff", "#2a0610", .16,
-                      font=LETTERING[language], weight="bold"))
-    return (f'<circle cx="{x}" cy="{y + 3}" r="{radius}" fill="#000" opacity=".5" filter="url(#haze)"/>'
-            f'<circle cx="{x}" cy="{y}" r="{radius}" fill="{INK}"/>'
-            f'<circle cx="{x}" cy="{y}" r="{radius - 2.5}" fill="url(#ground-{ground})" stroke="url(#gold)" stroke-width="{3 + radius * .03}"/>'
-            f'<circle cx="{x}" cy="{y}" r="{radius * .82}" fill="none" stroke="{SHADES["gold"].light}" stroke-width="1" opacity=".5"/>'
-            + emblem(kit, shape, shade, x - size / 2, y - size / 2 - radius * (.1 if small else .16), size, rim=26)
-            + f'<ellipse cx="{x}" cy="{y - radius * .55}" rx="{radius * .6}" ry="{radius * .25}" fill="#fff" opacity=".16"/>' + name)
+    name = ribbon(
+        x - plaque / 2, foot - text * 0.95, plaque, text * 1.5, "red", "tail", "tail", text * 0.3
+    ) + letters(
+        names[language],
+        x,
+        foot + text * (0.18 if language == "en" else 0.1),
+        text,
+        "#fff",
+        "#2a0610",
+        0.16,
+        font=LETTERING[language],
+        weight="bold",
+    )
+    return (
+        f'<circle cx="{x}" cy="{y + 3}" r="{radius}" fill="#000" opacity=".5" filter="url(#haze)"/>'
+        f'<circle cx="{x}" cy="{y}" r="{radius}" fill="{INK}"/>'
+        f'<circle cx="{x}" cy="{y}" r="{radius - 2.5}" fill="url(#ground-{ground})" stroke="url(#gold)" stroke-width="{3 + radius * .03}"/>'
+        f'<circle cx="{x}" cy="{y}" r="{radius * .82}" fill="none" stroke="{SHADES["gold"].light}" stroke-width="1" opacity=".5"/>'
+        + emblem(kit, shape, shade, x - size / 2, y - size / 2 - radius * (0.1 if small else 0.16), size, rim=26)
+        + f'<ellipse cx="{x}" cy="{y - radius * .55}" rx="{radius * .6}" ry="{radius * .25}" fill="#fff" opacity=".16"/>'
+        + name
+    )
 
 
 def make_menu(kit, target, language):
     buttons = "".join(menu_button(kit, language, *button) for button in MENU)
-    kit.svg(document(640, 142, pieces.menu_strip(kit, 640, 142) + buttons, ornaments.DEFS), target)
+    kit.svg(document(640, 142, menu.menu_strip(kit, 640, 142) + buttons, ornaments.DEFS), target)
 
 
 def make_portrait(kit, target):
     """The picture of every player who has none of his own."""
-    body = (rect(0, 0, 48, 48, "url(#ground-water)") + emblem(kit, "visored-helm", "silver", 3, 4, 42, rim=22))
+    body = rect(0, 0, 48, 48, "url(#ground-water)") + emblem(kit, "visored-helm", "silver", 3, 4, 42, rim=22)
     kit.svg(document(48, 48, body, ornaments.DEFS), target)
 
 
-def rays(x, y, length, count, colour, opacity=.15, wide=.5):
+def rays(x, y, length, count, colour, opacity=0.15, wide=0.5):
     """Light that spreads from a point."""
     step = math.tau / count
-    return "".join(path(f"M{x} {y}L{x + length * math.cos(a):.1f} {y + length * math.sin(a):.1f}"
-                        f"L{x + length * math.cos(a + step * wide):.1f} {y + length * math.sin(a + step * wide):.1f}Z", colour,
-                        f'opacity="{opacity}"') for a in [i * step for i in range(count)])
+    return "".join(
+        path(
+            f"M{x} {y}L{x + length * math.cos(a):.1f} {y + length * math.sin(a):.1f}"
+            f"L{x + length * math.cos(a + step * wide):.1f} {y + length * math.sin(a + step * wide):.1f}Z",
+            colour,
+            f'opacity="{opacity}"',
+        )
+        for a in [i * step for i in range(count)]
+    )
 
 
 def framed(w, h, body, r=10):
     """A picture cut to a gold frame."""
-    return (f'<clipPath id="frame"><rect x="2" y="2" width="{w - 4}" height="{h - 4}" rx="{r}"/></clipPath>'
-            + group(body, 'clip-path="url(#frame)"') + gold_box(0, 0, w, h, r, 3))
+    return (
+        f'<clipPath id="frame"><rect x="2" y="2" width="{w - 4}" height="{h - 4}" rx="{r}"/></clipPath>'
+        + group(body, 'clip-path="url(#frame)"')
+        + gold_box(0, 0, w, h, r, 3)
+    )
 
 
 def make_stars(kit, target):
     """The quiet sky behind the enhancing and evolving of cards."""
     w, h = 640, 928
     dice = random.Random(7)
-    sky = (gradient("sky", [(0, "#0a0a26"), (.45, "#1c1850"), (.8, "#38235e"), (1, "#160f30")]) + rect(0, 0, w, h, "url(#sky)"))
-    clouds = "".join(f'<ellipse cx="{dice.randint(0, w)}" cy="{dice.randint(60, 520)}" rx="{dice.randint(90, 220)}" ry="{dice.randint(30, 70)}" '
-                     f'fill="{dice.choice(["#6a4ac0", "#3a6ad0", "#a04a9a"])}" opacity=".2" transform="rotate(-24 320 300)"/>' for _ in range(16))
-    dust = "".join(f'<circle cx="{dice.uniform(0, w):.1f}" cy="{h * dice.random() ** 1.5:.1f}" r="{dice.choice((.6, .8, 1, 1.4))}" '
-                   f'fill="#fff" opacity="{dice.uniform(.3, .95):.2f}"/>' for _ in range(330))
-    bright = "".join(path(star_path(dice.randint(20, w - 20), dice.randint(20, 470), dice.randint(5, 11), 4, .16), "#fff", 'opacity=".9"') for _ in range(16))
+    sky = gradient("sky", [(0, "#0a0a26"), (0.45, "#1c1850"), (0.8, "#38235e"), (1, "#160f30")]) + rect(
+        0, 0, w, h, "url(#sky)"
+    )
+    clouds = "".join(
+        f'<ellipse cx="{dice.randint(0, w)}" cy="{dice.randint(60, 520)}" rx="{dice.randint(90, 220)}" ry="{dice.randint(30, 70)}" '
+        f'fill="{dice.choice(["#6a4ac0", "#3a6ad0", "#a04a9a"])}" opacity=".2" transform="rotate(-24 320 300)"/>'
+        for _ in range(16)
+    )
+    dust = "".join(
+        f'<circle cx="{dice.uniform(0, w):.1f}" cy="{h * dice.random() ** 1.5:.1f}" r="{dice.choice((.6, .8, 1, 1.4))}" '
+        f'fill="#fff" opacity="{dice.uniform(.3, .95):.2f}"/>'
+        for _ in range(330)
+    )
+    bright = "".join(
+        path(
+            star_path(dice.randint(20, w - 20), dice.randint(20, 470), dice.randint(5, 11), 4, 0.16),
+            "#fff",
+            'opacity=".9"',
+        )
+        for _ in range(16)
+    )
     c, y = w / 2, 300
-    circle = "".join(f'<circle cx="{c}" cy="{y}" r="{r}" fill="none" stroke="#9ab0ff" stroke-width="{t}"/>' for r, t in ((250, 2), (238, 1), (170, 1), (120, 1.5)))
-    circle += "".join(path(star_path(c, y, 238, 3, .5, t), "none", 'stroke="#9ab0ff" stroke-width="1.2"') for t in (0, 60))
-    kit.svg(document(w, h, sky + group(clouds, 'filter="url(#cloud)"') + dust + bright + group(circle, 'opacity=".2"'),
-                     ornaments.DEFS + blur("cloud", 34)), target)
+    circle = "".join(
+        f'<circle cx="{c}" cy="{y}" r="{r}" fill="none" stroke="#9ab0ff" stroke-width="{t}"/>'
+        for r, t in ((250, 2), (238, 1), (170, 1), (120, 1.5))
+    )
+    circle += "".join(
+        path(star_path(c, y, 238, 3, 0.5, t), "none", 'stroke="#9ab0ff" stroke-width="1.2"') for t in (0, 60)
+    )
+    kit.svg(
+        document(
+            w,
+            h,
+            sky + group(clouds, 'filter="url(#cloud)"') + dust + bright + group(circle, 'opacity=".2"'),
+            ornaments.DEFS + blur("cloud", 34),
+        ),
+        target,
+    )
 
 
 DUEL = {"en": ("DUEL", "ARENA"), "th": ("ลานประลอง", "")}
@@ -96,10 +158,19 @@ def make_duel_title(kit, target, language):
     w, h = 560, 160
     first, second = DUEL[language]
     face = {"en": "Quattrocento", "th": "Loma"}[language]
-    words = (letters(first, 226, 74, 54, font=face, thick=.16) + letters(second, 226, 128, 54, font=face, thick=.16) if second else
-             letters(first, 228, 95, 38, font=face, thick=.16, weight="bold"))
-    body = (rect(0, 0, w, h, "url(#ground-fire)") + rays(74, 80, 600, 28, "#ffc46b") + rect(330, 0, 240, h, "#16080c", 0, 'opacity=".35"')
-            + recess(340, 16, 204, h - 32, 12) + emblem(kit, "swords-emblem", "gold", 8, 22, 116, rim=22) + words)
+    words = (
+        letters(first, 226, 74, 54, font=face, thick=0.16) + letters(second, 226, 128, 54, font=face, thick=0.16)
+        if second
+        else letters(first, 228, 95, 38, font=face, thick=0.16, weight="bold")
+    )
+    body = (
+        rect(0, 0, w, h, "url(#ground-fire)")
+        + rays(74, 80, 600, 28, "#ffc46b")
+        + rect(330, 0, 240, h, "#16080c", 0, 'opacity=".35"')
+        + recess(340, 16, 204, h - 32, 12)
+        + emblem(kit, "swords-emblem", "gold", 8, 22, 116, rim=22)
+        + words
+    )
     kit.svg(document(w, h, framed(w, h, body), ornaments.DEFS), target)
 
 
@@ -107,16 +178,22 @@ def make_prize_title(kit, target):
     """A sheet between two lions; the prizes' title is written on it in brown."""
     w, h = 560, 124
     lion = emblem(kit, "lion", "gold", 10, 10, 104, rim=22)
-    body = (rect(0, 0, w, h, "url(#ground-fire)") + rays(w / 2, h / 2, 400, 36, "#ffc46b")
-            + rect(96, 20, w - 192, h - 40, "url(#parchment)", 8, f'stroke="{INK}" stroke-width="4"')
-            + rect(96, 20, w - 192, h - 40, "none", 8, 'stroke="url(#gold)" stroke-width="2"')
-            + rect(103, 27, w - 206, h - 54, "none", 5, 'stroke="#b08a4c" stroke-width="1"')
-            + group(lion, f'transform="translate({w} 0) scale(-1 1)"') + lion)
+    body = (
+        rect(0, 0, w, h, "url(#ground-fire)")
+        + rays(w / 2, h / 2, 400, 36, "#ffc46b")
+        + rect(96, 20, w - 192, h - 40, "url(#parchment)", 8, f'stroke="{INK}" stroke-width="4"')
+        + rect(96, 20, w - 192, h - 40, "none", 8, 'stroke="url(#gold)" stroke-width="2"')
+        + rect(103, 27, w - 206, h - 54, "none", 5, 'stroke="#b08a4c" stroke-width="1"')
+        + group(lion, f'transform="translate({w} 0) scale(-1 1)"')
+        + lion
+    )
     kit.svg(document(w, h, body + gold_line(0, 0, w) + gold_line(0, h - 4, w), ornaments.DEFS), target)
 
 
-INVITE = {"en": ("INVITE YOUR FRIENDS", "Give them your ID and win gems and cards"),
-          "th": ("ชวนเพื่อนมาเล่น", "ให้เพื่อนใส่ ID ของคุณ รับเจมและการ์ด")}
+INVITE = {
+    "en": ("INVITE YOUR FRIENDS", "Give them your ID and win gems and cards"),
+    "th": ("ชวนเพื่อนมาเล่น", "ให้เพื่อนใส่ ID ของคุณ รับเจมและการ์ด"),
+}
 
 
 def make_invitation(kit, target, language):
@@ -124,20 +201,41 @@ def make_invitation(kit, target, language):
     w, h = 534, 271
     head, line = INVITE[language]
     face, small = {"en": ("Quattrocento", "Lato"), "th": ("Loma", "Loma")}[language]
-    people = "".join(emblem(kit, shape, shade, x, y, s, rim=24) for shape, shade, x, y, s in
-                     (("present", "heart", 372, 84, 72), ("three-friends", "light", 196, 62, 104), ("card-pick", "dark", 96, 84, 72)))
-    body = (rect(0, 0, w, h, "url(#ground-water)") + rays(w / 2, 120, 520, 32, "#9be9ff")
-            + rect(0, 168, w, 110, "#061434", 0, 'opacity=".5"') + people
-            + letters(head, w / 2, 44, 33 if language == "en" else 36, font=face, weight="normal" if language == "en" else "bold")
-            + f'<text x="{w / 2}" y="66" font-family="{small}" font-weight="bold" font-size="15" fill="#e8f8ff" text-anchor="middle">{line}</text>'
-            + rect(24, 184, 276, 48, "url(#parchment)", 10, f'stroke="{INK}" stroke-width="4"') + rect(24, 184, 276, 48, "none", 10, 'stroke="url(#gold)" stroke-width="2"'))
+    people = "".join(
+        emblem(kit, shape, shade, x, y, s, rim=24)
+        for shape, shade, x, y, s in (
+            ("present", "heart", 372, 84, 72),
+            ("three-friends", "light", 196, 62, 104),
+            ("card-pick", "dark", 96, 84, 72),
+        )
+    )
+    body = (
+        rect(0, 0, w, h, "url(#ground-water)")
+        + rays(w / 2, 120, 520, 32, "#9be9ff")
+        + rect(0, 168, w, 110, "#061434", 0, 'opacity=".5"')
+        + people
+        + letters(
+            head,
+            w / 2,
+            44,
+            33 if language == "en" else 36,
+            font=face,
+            weight="normal" if language == "en" else "bold",
+        )
+        + f'<text x="{w / 2}" y="66" font-family="{small}" font-weight="bold" font-size="15" fill="#e8f8ff" text-anchor="middle">{line}</text>'
+        + rect(24, 184, 276, 48, "url(#parchment)", 10, f'stroke="{INK}" stroke-width="4"')
+        + rect(24, 184, 276, 48, "none", 10, 'stroke="url(#gold)" stroke-width="2"')
+    )
     kit.svg(document(w, h, framed(w, h, body, 12), ornaments.DEFS), target)
 
 
 # Shop carousel and the summoning
 
-SUMMONS = {1: ("bronze", ["bronze"], 1), 2: ("silver", ["silver", "gold", "silver"], 2),
-           3: ("gold", ["silver", "gold", "epic", "epic", "epic", "gold", "silver"], 5)}
+SUMMONS = {
+    1: ("bronze", ["bronze"], 1),
+    2: ("silver", ["silver", "gold", "silver"], 2),
+    3: ("gold", ["silver", "gold", "epic", "epic", "epic", "gold", "silver"], 5),
+}
 
 
 def make_summon_offer(kit, target, number):
@@ -149,30 +247,56 @@ def make_summon_offer(kit, target, number):
     fan = ""
     for i, shade in sorted(enumerate(cards), key=lambda card: -abs(card[0] - (len(cards) - 1) / 2)):
         turn = (i - (len(cards) - 1) / 2) * 15
-        mark = emblem(kit, "crowned-skull" if shade == "epic" else "dragon-head" if shade == "gold" else "griffin-symbol" if shade == "silver" else "wolf-head",
-                      shade, c - 23, 75, 46, rim=36, shadow=False)
+        mark = emblem(
+            kit,
+            "crowned-skull"
+            if shade == "epic"
+            else "dragon-head"
+            if shade == "gold"
+            else "griffin-symbol"
+            if shade == "silver"
+            else "wolf-head",
+            shade,
+            c - 23,
+            75,
+            46,
+            rim=36,
+            shadow=False,
+        )
         fan += group(card_back(c - 52, 24, 104, 150, shade, mark), f'transform="rotate({turn} {c} 260)"')
-    stones = "".join(jewel(c + d * (92 + i * 32) - 17, 150 + i * 9 - (i % 2) * 22, 34) for d in (-1, 1) for i in range(jewels - 1))
-    body = (rect(0, 0, w, h, f"url(#ground-{ground})") + rays(c, 110, 480, 30, SHADES[ground].light, .2)
-            + f'<circle cx="{c}" cy="105" r="150" fill="url(#glow)" opacity=".5"/>' + fan + stones
-            + slab(0, 192, w, h - 192, 0) + gold_line(0, 190, w))
+    stones = "".join(
+        jewel(c + d * (92 + i * 32) - 17, 150 + i * 9 - (i % 2) * 22, 34) for d in (-1, 1) for i in range(jewels - 1)
+    )
+    body = (
+        rect(0, 0, w, h, f"url(#ground-{ground})")
+        + rays(c, 110, 480, 30, SHADES[ground].light, 0.2)
+        + f'<circle cx="{c}" cy="105" r="150" fill="url(#glow)" opacity=".5"/>'
+        + fan
+        + stones
+        + slab(0, 192, w, h - 192, 0)
+        + gold_line(0, 190, w)
+    )
     kit.svg(document(w, h, framed(w, h, body, 14), ornaments.DEFS), target)
 
 
 def pot(x, y, w, h, shade):
     """A footed bowl for the summoning flames, filled with embers."""
     e, c = SHADES[shade], x + w / 2
-    top, rx, ry = y + h * .22, w * .47, h * .17
-    bowl = (f"M{c - rx} {top}Q{c - rx * .96} {y + h * .72} {c - rx * .34} {y + h * .8}L{c - rx * .5} {y + h * .95}L{c + rx * .5} {y + h * .95}"
-            f"L{c + rx * .34} {y + h * .8}Q{c + rx * .96} {y + h * .72} {c + rx} {top}Z")
-    edge = max(w * .018, 2)
-    return (f'<ellipse cx="{c}" cy="{y + h * .95}" rx="{rx * .7}" ry="{h * .045}" fill="#000" opacity=".5"/>'
-            + path(bowl, e.deep, f'stroke="{e.deep}" stroke-width="{edge * 2}" stroke-linejoin="round"')
-            + group(path(bowl, f"url(#gem-{shade})"), 'filter="url(#relief)"')
-            + path(f"M{c - rx * .93} {y + h * .42}Q{c} {y + h * .62} {c + rx * .93} {y + h * .42}", "none", f'stroke="{e.deep}" stroke-width="{edge * 1.4}" opacity=".6"')
-            + f'<ellipse cx="{c}" cy="{top}" rx="{rx}" ry="{ry}" fill="{e.deep}"/><ellipse cx="{c}" cy="{top}" rx="{rx - edge}" ry="{ry - edge * .7}" fill="url(#bar-{shade})"/>'
-              f'<ellipse cx="{c}" cy="{top + edge * .6}" rx="{rx * .84}" ry="{ry * .72}" fill="#1a0606"/><ellipse cx="{c}" cy="{top + edge}" rx="{rx * .74}" ry="{ry * .55}" fill="url(#glow)"/>'
-            + jewel(c - w * .075, y + h * .5, w * .15, "fire"))
+    top, rx, ry = y + h * 0.22, w * 0.47, h * 0.17
+    bowl = (
+        f"M{c - rx} {top}Q{c - rx * .96} {y + h * .72} {c - rx * .34} {y + h * .8}L{c - rx * .5} {y + h * .95}L{c + rx * .5} {y + h * .95}"
+        f"L{c + rx * .34} {y + h * .8}Q{c + rx * .96} {y + h * .72} {c + rx} {top}Z"
+    )
+    edge = max(w * 0.018, 2)
+    return f'<ellipse cx="{c}" cy="{y + h * .95}" rx="{rx * .7}" ry="{h * .045}" fill="#000" opacity=".5"/>' + path(
+        bowl, e.deep, f'stroke="{e.deep}" stroke-width="{edge * 2}" stroke-linejoin="round"'
+    ) + group(path(bowl, f"url(#gem-{shade})"), 'filter="url(#relief)"') + path(
+        f"M{c - rx * .93} {y + h * .42}Q{c} {y + h * .62} {c + rx * .93} {y + h * .42}",
+        "none",
+        f'stroke="{e.deep}" stroke-width="{edge * 1.4}" opacity=".6"',
+    ) + f'<ellipse cx="{c}" cy="{top}" rx="{rx}" ry="{ry}" fill="{e.deep}"/><ellipse cx="{c}" cy="{top}" rx="{rx - edge}" ry="{ry - edge * .7}" fill="url(#bar-{shade})"/>' f'<ellipse cx="{c}" cy="{top + edge * .6}" rx="{rx * .84}" ry="{ry * .72}" fill="#1a0606"/><ellipse cx="{c}" cy="{top + edge}" rx="{rx * .74}" ry="{ry * .55}" fill="url(#glow)"/>' + jewel(
+        c - w * 0.075, y + h * 0.5, w * 0.15, "fire"
+    )
 
 
 def chamber(kit, w, h):
@@ -181,38 +305,90 @@ def chamber(kit, w, h):
     pillars = ""
     for x, wide in ((112, 44), (w - 156, 44), (-18, 96), (w - 78, 96)):
         foot = ground - 6 if wide < 90 else ground + 60
-        pillars += (slab(x, 0, wide, foot, 0) + rect(x, 0, wide * .28, foot, "#000", 0, 'opacity=".4"') + rect(x + wide * .72, 0, wide * .28, foot, "#000", 0, 'opacity=".25"')
-                    + "".join(slab(x - 8, y, wide + 16, 30, 4) + gold_line(x - 8, y + 26, wide + 16) for y in (150, foot - 24)))
+        pillars += (
+            slab(x, 0, wide, foot, 0)
+            + rect(x, 0, wide * 0.28, foot, "#000", 0, 'opacity=".4"')
+            + rect(x + wide * 0.72, 0, wide * 0.28, foot, "#000", 0, 'opacity=".25"')
+            + "".join(
+                slab(x - 8, y, wide + 16, 30, 4) + gold_line(x - 8, y + 26, wide + 16) for y in (150, foot - 24)
+            )
+        )
     window = f"M176 {ground}L176 330Q176 150 {c} 104Q{w - 176} 150 {w - 176} 330L{w - 176} {ground}Z"
-    joints = "".join(path(f"M{c + (x - c) * .42} {ground}L{x} {h}", "none", 'stroke="#000" stroke-width="2.5"') for x in range(-900, w + 901, 130))
+    joints = "".join(
+        path(f"M{c + (x - c) * .42} {ground}L{x} {h}", "none", 'stroke="#000" stroke-width="2.5"')
+        for x in range(-900, w + 901, 130)
+    )
     joints += "".join(rect(0, y, w, 2.5, "#000") for y in (ground + 26, ground + 66, ground + 126, ground + 210))
-    floor = slab(0, ground, w, h - ground, 0, "rubble") + rect(0, ground, w, h - ground, "#2a1248", 0, 'opacity=".5"') + group(joints, 'opacity=".45"') + gold_line(0, ground - 2, w)
+    floor = (
+        slab(0, ground, w, h - ground, 0, "rubble")
+        + rect(0, ground, w, h - ground, "#2a1248", 0, 'opacity=".5"')
+        + group(joints, 'opacity=".45"')
+        + gold_line(0, ground - 2, w)
+    )
     y = 800
-    circle = "".join(f'<ellipse cx="{c}" cy="{y}" rx="{r}" ry="{r * .42}" fill="none" stroke="#dcc0ff" stroke-width="{t}"/>' for r, t in ((292, 4), (276, 1.5), (196, 2.5), (120, 1.5)))
-    circle += group(path(star_path(0, 0, 276, 3, .5), "none") + path(star_path(0, 0, 276, 3, .5, 60), "none"),
-                    f'transform="translate({c} {y}) scale(1 .42)" stroke="#dcc0ff" stroke-width="2.5"')
-    signs = "".join(f'<g transform="translate({c + 236 * math.cos(a):.1f} {y + 236 * .42 * math.sin(a):.1f}) scale(1 .55)">{emblem(kit, SHADES[e].sign, e, -24, -24, 48, rim=30, shadow=False)}</g>'
-                    for e, a in zip(("fire", "water", "forest", "light", "dark", "heart"), [i * math.tau / 6 + math.tau / 12 for i in range(6)]))
+    circle = "".join(
+        f'<ellipse cx="{c}" cy="{y}" rx="{r}" ry="{r * .42}" fill="none" stroke="#dcc0ff" stroke-width="{t}"/>'
+        for r, t in ((292, 4), (276, 1.5), (196, 2.5), (120, 1.5))
+    )
+    circle += group(
+        path(star_path(0, 0, 276, 3, 0.5), "none") + path(star_path(0, 0, 276, 3, 0.5, 60), "none"),
+        f'transform="translate({c} {y}) scale(1 .42)" stroke="#dcc0ff" stroke-width="2.5"',
+    )
+    signs = "".join(
+        f'<g transform="translate({c + 236 * math.cos(a):.1f} {y + 236 * .42 * math.sin(a):.1f}) scale(1 .55)">{emblem(kit, SHADES[e].sign, e, -24, -24, 48, rim=30, shadow=False)}</g>'
+        for e, a in zip(
+            ("fire", "water", "forest", "light", "dark", "heart"),
+            [i * math.tau / 6 + math.tau / 12 for i in range(6)],
+        )
+    )
     beam = path(f"M{c - 50} 100L{c + 50} 100L{c + 230} {y}L{c - 230} {y}Z", "url(#shaft)")
-    defs = gradient("shaft", [(0, "#efe0ff", .55), (1, "#a070ff", .05)]) + gradient("sky", [(0, "#140c34"), (.6, "#5a2f96"), (1, "#c070c8")])
-    stars = "".join(path(star_path(x, z, 7, 4, .18), "#fff") for x, z in ((230, 300), (290, 210), (360, 270), (410, 350), (250, 420), (390, 180)))
-    return (defs + slab(0, 0, w, ground, 0, "rubble") + rect(0, 0, w, ground, "#160a28", 0, 'opacity=".62"') + path(window, "url(#sky)", f'stroke="{INK}" stroke-width="12"')
-            + path(window, "none", 'stroke="url(#gold)" stroke-width="4"') + stars + floor + pillars
-            + group(circle, 'filter="url(#halo)"') + group(circle, 'opacity=".8"') + signs + beam)
+    defs = gradient("shaft", [(0, "#efe0ff", 0.55), (1, "#a070ff", 0.05)]) + gradient(
+        "sky", [(0, "#140c34"), (0.6, "#5a2f96"), (1, "#c070c8")]
+    )
+    stars = "".join(
+        path(star_path(x, z, 7, 4, 0.18), "#fff")
+        for x, z in ((230, 300), (290, 210), (360, 270), (410, 350), (250, 420), (390, 180))
+    )
+    return (
+        defs
+        + slab(0, 0, w, ground, 0, "rubble")
+        + rect(0, 0, w, ground, "#160a28", 0, 'opacity=".62"')
+        + path(window, "url(#sky)", f'stroke="{INK}" stroke-width="12"')
+        + path(window, "none", 'stroke="url(#gold)" stroke-width="4"')
+        + stars
+        + floor
+        + pillars
+        + group(circle, 'filter="url(#halo)"')
+        + group(circle, 'opacity=".8"')
+        + signs
+        + beam
+    )
 
 
 def summon_back(kit, w, h, shade, sign):
     s = 110
     body = card_back(0, 0, w, h, shade, emblem(kit, sign, shade, w / 2 - s / 2, h / 2 - s / 2, s, rim=24))
-    corners = "".join(emblem(kit, SHADES[e].sign, e, x, y, 40, rim=30) for e, x, y in
-                      (("fire", 24, 26), ("water", w - 64, 26), ("forest", 24, h - 66), ("light", w - 64, h - 66)))
-    return (body + rect(16, 16, w - 32, h - 32, "none", 14, f'stroke="{SHADES["gold"].light}" stroke-width="2" opacity=".7"') + corners)
+    corners = "".join(
+        emblem(kit, SHADES[e].sign, e, x, y, 40, rim=30)
+        for e, x, y in (("fire", 24, 26), ("water", w - 64, 26), ("forest", 24, h - 66), ("light", w - 64, h - 66))
+    )
+    return (
+        body
+        + rect(16, 16, w - 32, h - 32, "none", 14, f'stroke="{SHADES["gold"].light}" stroke-width="2" opacity=".7"')
+        + corners
+    )
 
 
 def make_summoning(kit, picture, regions):
     parts = [("summon_bg", 0, 0, 640, 960, chamber(kit, 640, 960))]
-    for i, (name, shade, sign) in enumerate((("unknow", "iron", "card-random"), ("common", "bronze", "wolf-head"),
-                                             ("uncommon", "silver", "griffin-symbol"), ("rare", "gold", "crowned-skull"))):
+    for i, (name, shade, sign) in enumerate(
+        (
+            ("unknow", "iron", "card-random"),
+            ("common", "bronze", "wolf-head"),
+            ("uncommon", "silver", "griffin-symbol"),
+            ("rare", "gold", "crowned-skull"),
+        )
+    ):
         parts.append((f"backcard_{name}", 642 + i * 268, 0, 266, 400, summon_back(kit, 266, 400, shade, sign)))
     for i, (name, shade) in enumerate((("copper", "bronze"), ("silver", "silver"), ("gold", "gold"))):
         parts.append((f"{name}_bigpot", 642 + i * 302, 402, 300, 200, pot(0, 0, 300, 200, shade)))
@@ -222,24 +398,35 @@ def make_summoning(kit, picture, regions):
     for _, x, y, w, h, body in parts:
         sheet.paste(kit.picture(document(w, h, body, ornaments.DEFS)), (x, y))
     sheet.save(picture)
-    rows = "".join(f'  <SubTexture name="{name}" x="{x}" y="{y}" width="{w}" height="{h}"/>\n' for name, x, y, w, h, _ in parts)
-    regions.write_text(f'<?xml version="1.0" encoding="UTF-8"?>\n<TextureAtlas imagePath="{picture.name}">\n{rows}</TextureAtlas>\n')
+    rows = "".join(
+        f'  <SubTexture name="{name}" x="{x}" y="{y}" width="{w}" height="{h}"/>\n' for name, x, y, w, h, _ in parts
+    )
+    regions.write_text(
+        f'<?xml version="1.0" encoding="UTF-8"?>\n<TextureAtlas imagePath="{picture.name}">\n{rows}</TextureAtlas>\n'
+    )
 
 
 # News, and what the application framework draws with
 
-NEWS = [("NEW CARDS", "Dragons of the ember coast", "fire", "spiked-dragon-head"),
-        ("DUEL SEASON", "Three prize cards every round", "water", "crossed-swords"),
-        ("GIFT WEEK", "A present each day you play", "dark", "present")]
+NEWS = [
+    ("NEW CARDS", "Dragons of the ember coast", "fire", "spiked-dragon-head"),
+    ("DUEL SEASON", "Three prize cards every round", "water", "crossed-swords"),
+    ("GIFT WEEK", "A present each day you play", "dark", "present"),
+]
 
 
 def make_news(kit, target, number):
     w, h = 580, 240
     head, line, ground, shape = NEWS[number]
-    body = (rect(0, 0, w, h, f"url(#ground-{ground})") + rays(430, 120, 620, 32, SHADES[ground].light, .2)
-            + f'<circle cx="430" cy="120" r="150" fill="url(#glow)" opacity=".45"/>' + emblem(kit, shape, ground, 318, 8, 224, rim=20)
-            + letters(head, 170, 116, 42, width=290) + ribbon(16, 140, 306, 36, "red", "tail", "tail")
-            + f'<text x="169" y="164" font-family="Lato" font-weight="bold" font-size="17" fill="#fff" text-anchor="middle">{line}</text>')
+    body = (
+        rect(0, 0, w, h, f"url(#ground-{ground})")
+        + rays(430, 120, 620, 32, SHADES[ground].light, 0.2)
+        + f'<circle cx="430" cy="120" r="150" fill="url(#glow)" opacity=".45"/>'
+        + emblem(kit, shape, ground, 318, 8, 224, rim=20)
+        + letters(head, 170, 116, 42, width=290)
+        + ribbon(16, 140, 306, 36, "red", "tail", "tail")
+        + f'<text x="169" y="164" font-family="Lato" font-weight="bold" font-size="17" fill="#fff" text-anchor="middle">{line}</text>'
+    )
     picture = kit.picture(document(w, h, framed(w, h, body, 0), ornaments.DEFS))
     picture.convert("RGB").save(target, quality=90)
 
@@ -247,7 +434,9 @@ def make_news(kit, target, number):
 def make_patterns(kit, target):
     """Tiling grounds: four of 16 by 16, below them one of 32 by 32."""
     body = ""
-    for i, (light, deep) in enumerate((("#cfe4f6", "#c2daf0"), ("#35507c", "#2f4870"), ("#e4e4e6", "#dadadd"), ("#5a5a60", "#525258"))):
+    for i, (light, deep) in enumerate(
+        (("#cfe4f6", "#c2daf0"), ("#35507c", "#2f4870"), ("#e4e4e6", "#dadadd"), ("#5a5a60", "#525258"))
+    ):
         body += rect(i * 16, 0, 16, 16, light) + rect(i * 16, 0, 8, 8, deep) + rect(i * 16 + 8, 8, 8, 8, deep)
     body += rect(0, 16, 32, 32, "#e8e4dc") + rect(0, 16, 32, 1, "#d4cfc4") + rect(0, 16, 1, 32, "#d4cfc4")
     kit.svg(document(64, 48, body), target)
@@ -255,16 +444,29 @@ def make_patterns(kit, target):
 
 def make_network_bar(kit, target):
     """The sheet of a social network's navigation bar, in plain blue."""
+
     def label(text, x, y, w, h, size=24):
         return f'<text x="{x + w / 2}" y="{y + h / 2 + size * .35}" font-family="Lato" font-weight="bold" font-size="{size}" fill="#fff" text-anchor="middle">{text}</text>'
+
     blue = gradient("sea", [(0, "#5a8ac8"), (1, "#2c5896")]) + gradient("deep", [(0, "#24487c"), (1, "#3a68a8")])
     body = blue + rect(0, 0, 8, 128, "url(#sea)")
-    body += label("Login", 161, 0, 102, 40) + label("Logout", 264, 0, 131, 40) + label("Select Friends", 161, 40, 248, 39)
-    for y, fill, names in ((79, "sea", ("Cancel", "OK", "Back")), (138, "deep", ("Cancel", "OK", "Back")), (197, "sea", ("Selected", "All"))):
+    body += (
+        label("Login", 161, 0, 102, 40) + label("Logout", 264, 0, 131, 40) + label("Select Friends", 161, 40, 248, 39)
+    )
+    for y, fill, names in (
+        (79, "sea", ("Cancel", "OK", "Back")),
+        (138, "deep", ("Cancel", "OK", "Back")),
+        (197, "sea", ("Selected", "All")),
+    ):
         for x, name in zip((161, 282, 403), names):
-            body += rect(x + 2, y + 4, 116, 50, f"url(#{fill})", 8, 'stroke="#1c3860" stroke-width="2"') + label(name, x, y, 120, 58, 22)
-    body += (rect(0, 128, 160, 88, "#c8d4e4") + rect(10, 142, 140, 60, "#fff", 30, 'stroke="#8a9ab4" stroke-width="2"')
-             + '<circle cx="36" cy="169" r="9" fill="none" stroke="#8a9ab4" stroke-width="4"/><path d="M43 176L51 184" stroke="#8a9ab4" stroke-width="5" stroke-linecap="round"/>')
+            body += rect(x + 2, y + 4, 116, 50, f"url(#{fill})", 8, 'stroke="#1c3860" stroke-width="2"') + label(
+                name, x, y, 120, 58, 22
+            )
+    body += (
+        rect(0, 128, 160, 88, "#c8d4e4")
+        + rect(10, 142, 140, 60, "#fff", 30, 'stroke="#8a9ab4" stroke-width="2"')
+        + '<circle cx="36" cy="169" r="9" fill="none" stroke="#8a9ab4" stroke-width="4"/><path d="M43 176L51 184" stroke="#8a9ab4" stroke-width="5" stroke-linecap="round"/>'
+    )
     kit.svg(document(523, 256, body), target)
 
 
