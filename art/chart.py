@@ -41,7 +41,7 @@ class Chart:
         bend = [40 * (self.noise(110, 4) - 0.5) for _ in range(2)]
         weights = [np.exp(-np.hypot(self.x + bend[0] - x, self.y + bend[1] - y) / 26) + 1e-9 for x, y, _ in regions]
         total = sum(weights)
-        tint = sum((w / total)[..., None] * rgb(colour) for w, (_, _, colour) in zip(weights, regions))
+        tint = 0.26 * rgb("#fff4d8") + 0.74 * sum((w / total)[..., None] * rgb(colour) for w, (_, _, colour) in zip(weights, regions))
         inland = ndimage.distance_transform_edt(self.ground[::2, ::2]) * 2 / SMOOTH
         offshore = ndimage.distance_transform_edt(~self.ground[::2, ::2]) * 2 / SMOOTH
         inland, offshore = (np.asarray(Image.fromarray(f.astype(np.float32)).resize(self.shape[::-1], Image.BILINEAR)) for f in (inland, offshore))
@@ -101,7 +101,7 @@ class Chart:
         """A dashed road that winds from stop to stop."""
         points = []
         for (x0, y0), (x1, y1) in zip(stops, stops[1:]):
-            bow = self.between(0.1, 0.2) * self.rng.choice((-1, 1))
+            bow = self.between(0.05, 0.13) * self.rng.choice((-1, 1))
             for t in np.linspace(0, 1, 24, endpoint=False):
                 swing = math.sin(t * math.pi) * bow + 0.03 * math.sin(t * math.pi * 3)
                 points.append((x0 + (x1 - x0) * t - (y1 - y0) * swing, y0 + (y1 - y0) * t + (x1 - x0) * swing))
@@ -119,6 +119,11 @@ class Chart:
 
     def keep(self, x, y, width, height):
         self.kept.append((x, y, x + width, y + height))
+
+    def pale(self, x, y, width, height):
+        """Leaves the paper light where a name will be written."""
+        away = np.hypot(np.maximum(abs(self.x - x - width / 2) - width / 2, 0), np.maximum(abs(self.y - y - height / 2) - height / 2, 0))
+        self.picture += (0.42 * np.exp(-(away / 9) ** 2))[..., None] * (rgb("#fff3d6") - self.picture)
 
     def free(self, x, y, size):
         """Whether a drawing of this size with its foot at (x, y) hides nothing and stands on land."""
@@ -144,6 +149,15 @@ class Chart:
                 spots.append((x, y, size, draw))
         for x, y, size, draw in sorted(spots, key=lambda spot: spot[1]):
             draw(self, x, y, size)
+
+    def swell(self, count=26):
+        """Scatters little waves over the open sea."""
+        for _ in range(count * 6):
+            x, y = self.between(20, self.width - 40), self.between(150, self.height - 20)
+            near = self.ground[max(0, int((y - 26) * SMOOTH)):int((y + 26) * SMOOTH):8, max(0, int((x - 30) * SMOOTH)):int((x + 44) * SMOOTH):8]
+            if not near.any() and not any(a - 20 < x < b + 10 and c < y < d + 10 for a, c, b, d in self.kept):
+                wave(self, x, y, self.between(13, 20))
+                self.keep(x - 14, y - 20, 50, 34)
 
     def emblem(self, picture, x, y, size):
         """A small picture (RGBA) with its foot at (x, y)."""

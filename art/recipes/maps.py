@@ -1,11 +1,12 @@
 """The map of Endiorus and the maps of its five lands. Flags and names are laid over them by the game,
 so the paper stays calm there, and roads join the places in the order of the story."""
-from io import BytesIO
+import math
 import subprocess
+from io import BytesIO
 
 from PIL import Image
 
-from chart import Chart, bare, dune, fir, hill, hut, leafy, peak, spire, tuft, wave
+from chart import Chart, bare, dune, fir, hill, hut, leafy, peak, spire, tuft
 from kit import Job
 from palette import document
 
@@ -76,7 +77,6 @@ def landmark(kit, shape, tint):
 
 def compass(chart, x, y, size):
     """A wind rose."""
-    import math
     for turn, reach, tint in ((math.pi / 4, 0.6, "#c8a878"), (0, 1.0, "#a8402c")):
         for arm in range(4):
             a = turn + arm * math.pi / 2
@@ -88,26 +88,34 @@ def compass(chart, x, y, size):
 
 def make_world(kit, path):
     chart = Chart(7)
-    chart.lands([(106, 400, 118), (120, 740, 112), (470, 742, 122), (520, 520, 92), (470, 320, 118), (300, 360, 70), (324, 545, 66), (300, 250, 70), (60, 560, 40), (250, 830, 60)], 0.56, 0.5)
+    chart.lands([(100, 385, 130), (130, 735, 128), (470, 742, 134), (545, 520, 112), (478, 312, 126), (312, 350, 84), (322, 545, 80), (280, 215, 90), (30, 560, 60), (300, 830, 70)], 0.54, 0.62)
     regions = [(106, 400, GRASS), (60, 330, WOOD), (120, 740, "#dcb878"), (470, 742, "#c4d4a0"), (540, 800, SNOW), (530, 520, ASH), (470, 320, HEATH), (560, 270, "#c8d8a0"),
                (300, 360, SAND), (324, 545, "#ece0a8")]
     chart.wash(regions, ("#6ea8b4", "#c8e0cc"))
+    for x, y in LANDS:
+        chart.pale(x - 84, y + 6, 168, 14)
+    for x, y in (COLOSSEUM, GOD_LEGACY):
+        chart.pale(x - 40, y + 4, 80, 12)
     chart.ink()
     chart.path(LANDS)
     for x, y in LANDS:
-        chart.keep(x - 100, y - 62, 200, 98)
+        chart.keep(x - 16, y - 60, 56, 60)   # the flag
+        chart.keep(x - 96, y - 2, 192, 30)   # its name
     for x, y in (COLOSSEUM, GOD_LEGACY):
-        chart.keep(x - 60, y - 80, 120, 112)
+        chart.keep(x - 24, y - 76, 50, 76)
+        chart.keep(x - 60, y, 120, 34)
     for rect in ((126, 165, 390, 66), (8, 186, 150, 56), (486, 186, 146, 58), (0, 0, 640, 150), (0, 822, 640, 138)):
         chart.keep(*rect)
-    chart.scatter([(106, 400, MEADOW + PEAKS), (120, 740, AUTUMN + DUNES), (470, 742, PINES + MEADOW), (530, 520, FIRE), (470, 320, GLOOM + MEADOW), (300, 360, DUNES), (324, 545, MEADOW)], 2600)
     compass(chart, 592, 640, 34)
-    for x, y in ((230, 470), (380, 460), (250, 640), (395, 640), (210, 300), (596, 410), (20, 480), (300, 690), (420, 600)):
-        wave(chart, x, y, 18)
+    signs = (("coliseum", "#f4d8a4", 362, 374, 60), ("greek-temple", "#fff0c0", 324, 554, 84), ("mountains", "#f0e8d4", 186, 398, 58), ("castle", "#ecc890", 206, 748, 58),
+             ("elven-castle", "#dce8f0", 540, 748, 60), ("smoking-volcano", "#f0946c", 590, 506, 58), ("crystal-cluster", "#c8a8f0", 536, 334, 56),
+             ("scout-ship", "#f4e4c4", 226, 480, 42), ("sea-serpent", "#8cc0b0", 420, 432, 46), ("kraken-tentacle", "#c49cb4", 306, 676, 46))
+    for _, _, x, y, size in signs:
+        chart.keep(x - size / 2, y - size, size, size)
+    chart.scatter([(106, 400, MEADOW + PEAKS), (120, 740, AUTUMN + DUNES), (470, 742, PINES + MEADOW), (530, 520, FIRE), (470, 320, GLOOM + MEADOW), (300, 360, DUNES), (324, 545, MEADOW)], 3600)
+    chart.swell()
     chart.lay()
-    for shape, tint, x, y, size in (("coliseum", "#f4d8a4", 362, 374, 62), ("greek-temple", "#fff0c0", 324, 552, 84), ("mountains", "#e8e4d0", 186, 388, 56), ("castle", "#ecc890", 206, 742, 56),
-                                    ("elven-castle", "#dce8f0", 534, 740, 58), ("smoking-volcano", "#f0946c", 590, 490, 56), ("crystal-cluster", "#c8a8f0", 536, 322, 54),
-                                    ("scout-ship", "#f4e4c4", 236, 500, 40), ("sea-serpent", "#8cc0b0", 400, 478, 44), ("whale-tail", "#9cc4d0", 290, 700, 34)):
+    for shape, tint, x, y, size in signs:
         chart.emblem(landmark(kit, shape, tint), x, y, size)
     chart.finish().save(path, optimize=True)
 
@@ -118,18 +126,21 @@ def make_episode(kit, path, episode):
     flags = [place[0] for place in places]
     chart.lands([(x + 55, y, 135) for x, y in flags] + [(320, 480, 190)], 0.5, 0.62)
     chart.wash([(x + 20, y, ground) for (x, y), _, _, ground, _ in places], sea)
+    for x, y in flags:
+        chart.pale(x + 22, y - 16, 160, 26)
     chart.ink()
     chart.path(flags)
     signs = []
     for (x, y), shape, tint, _, _ in places:
-        chart.keep(x - 8, y - 30, 215, 62)
+        chart.keep(x - 8, y - 28, 225, 54)
         side = x > 78  # a flag at the edge has its landmark above
         sign = (x - 38, y + 14) if side else (x + 30, y - 30)
         chart.keep(sign[0] - 30, sign[1] - 56, 60, 62)
         signs.append((shape, tint, *sign, 58))
     for rect in ((126, 165, 390, 66), (8, 186, 150, 56), (486, 186, 146, 58), (0, 822, 640, 138)):
         chart.keep(*rect)
-    chart.scatter([(x + 20, y, drawings) for (x, y), _, _, _, drawings in places], 3000)
+    chart.scatter([(x + 20, y, drawings) for (x, y), _, _, _, drawings in places], 4000)
+    chart.swell()
     chart.lay()
     for sign in signs:
         shape, tint, x, y, size = sign
