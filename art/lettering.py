@@ -55,8 +55,9 @@ def line(text, x, y, size, fill, spacing=0.02):
 def title(x, y, width=560):
     """The game's title, centred on x with its upper edge at y, for a picture that has TITLE_DEFS."""
     scale = width / 560
-    crest = ("M-262 40 C-180 88 -96 10 0 34 C92 56 150 92 262 26 C214 98 122 104 40 78 C-50 50 -120 112 -262 40Z")
-    foam = "M-236 44 C-170 76 -92 20 -4 42 C86 64 150 88 232 44"
+    crest = ("M-270 18 C-262 62 -196 72 -128 52 C-60 32 -20 30 40 52 C104 74 190 78 236 40 C262 16 250 -14 222 -12 C200 -10 196 14 214 20 "
+             "C196 44 140 38 84 22 C10 0 -60 0 -124 24 C-176 44 -220 40 -232 16 C-214 12 -214 -14 -238 -16 C-260 -16 -272 -2 -270 18Z")
+    foam = "M-222 44 C-180 58 -130 34 -84 24 C-20 10 40 24 90 42 C140 58 190 60 222 36"
     flame = ("M0 -64 C10 -40 34 -34 28 -6 C40 -14 42 -26 38 -36 C58 -10 52 26 22 38 L-22 38 C-52 26 -58 -8 -32 -34 C-32 -22 -28 -16 -20 -10 C-26 -32 -8 -42 0 -64Z")
     return (f'<g transform="translate({x},{y}) scale({scale})">'
             f'<g transform="translate(0,62)"><path d="{flame}" fill="#ff8a2c" filter="url(#title-soft)" opacity=".9" transform="scale(1.3)"/>'

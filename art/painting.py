@@ -416,7 +416,7 @@ class Pen:
         """A 512 x 512 fantasy shape that stands on (x, y), its gaps closed by shadow."""
         context, box = self.context, Rsvg.Rectangle()
         box.width = box.height = 512
-        for tone, rim in ((0.1, 'stroke="#000" stroke-width="22" stroke-linejoin="round"'), (value, "")):
+        for tone, rim in ((0.1, 'stroke="#000" stroke-width="16" stroke-linejoin="round"'), (value, "")):
             context.save()
             self._tone(tone)
             context.translate(x, y)

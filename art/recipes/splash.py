@@ -7,9 +7,9 @@ from PIL import Image
 
 from kit import Job
 from lettering import TITLE_DEFS, letters, title
-from painting import Painting
+from painting import Painting, rgb
 from palette import document, gradient
-from props import branches, foliage, island, palm, pine, rock, ship, spike, tower
+from props import palm, pine, rock, ship, tower
 
 USES = ["lettering.py", "painting.py", "palette.py", "props.py", "sculpt.py"]
 
@@ -27,36 +27,48 @@ def make_splash(kit, path, place):
     painting = Painting(len(place), 640, 960)
     {"tide": burning_tide, "ironvale": iron_vale, "lotus": lotus_towers, "night": night_tide}[place](kit, painting)
     picture = painting.finish(vignette=0.3).resize((640, 960), Image.LANCZOS)
-    text = document(640, 960, title(320, 300 if place == "night" else 44, 580), TITLE_DEFS)
+    text = document(640, 960, title(320, 300 if place == "night" else 52, 520), TITLE_DEFS)
     png = subprocess.run(["rsvg-convert"], input=text.encode(), capture_output=True, check=True).stdout
     logo = Image.open(BytesIO(png)).convert("RGBA")
     picture.paste(logo, (0, 0), logo)
     picture.save(path, **({"quality": 93, "subsampling": 0} if str(path).endswith("jpg") else {"optimize": True}))
 
 
+def _curl(t, back):
+    """A point on the back (or the hollow front) of a breaker, from its foot at 0 to the tip of its lip at 1."""
+    bends = (((0, 0), (0.1, 0.55), (0.32, 1.1), (0.72, 1.0)), ((0.72, 1.0), (0.98, 0.92), (1.06, 0.66), (0.9, 0.5))) if back else \
+            (((1.12, 0), (0.74, 0.04), (0.5, 0.22), (0.56, 0.5)), ((0.56, 0.5), (0.62, 0.74), (0.86, 0.74), (0.9, 0.5)))
+    (a, b, c, d), u = bends[t > 0.55], t / 0.55 if t <= 0.55 else (t - 0.55) / 0.45
+    return tuple((1 - u) ** 3 * a[i] + 3 * u * (1 - u) ** 2 * b[i] + 3 * u * u * (1 - u) * c[i] + u ** 3 * d[i] for i in (0, 1))
+
+
 def great_wave(pen, x, y, width, height, flip=1):
     """A breaker that curls over; (x, y) is the foot of its back."""
-    context = pen.context
-    for inset, value in ((0, 0.25), (0.1, 0.45), (0.2, 0.62), (0.3, 0.8)):
-        w, h = width * flip, height * (1 - inset * 0.35)
-        context.move_to(x, y)
-        context.curve_to(x + w * 0.1, y - h * 0.55, x + w * 0.35, y - h * 1.08, x + w * (0.74 - inset * 0.2), y - h * (0.94 - inset * 0.1))
-        context.curve_to(x + w * (0.94 - inset * 0.3), y - h * 0.86, x + w * (1.0 - inset * 0.5), y - h * 0.66, x + w * (0.92 - inset * 0.5), y - h * 0.56)
-        context.curve_to(x + w * (0.86 - inset * 0.4), y - h * 0.74, x + w * (0.66 - inset * 0.3), y - h * 0.72, x + w * (0.6 - inset * 0.4), y - h * 0.48)
-        context.curve_to(x + w * (0.55 - inset * 0.4), y - h * 0.25, x + w * 0.7, y - h * 0.05, x + w * (1.05 - inset), y)
-        context.close_path()
-        pen._tone(value)
-        context.fill()
+    steps = [i / 40 for i in range(41)]
+
+    def strand(side):
+        points = []
+        for t in steps:
+            (ax, ay), (bx, by) = _curl(t, True), _curl(t, False)
+            points.append((x + flip * width * (ax + (bx - ax) * side), y - height * (ay + (by - ay) * side)))
+        return points
+    pen.fill(strand(0) + strand(1)[::-1], 0.3)
+    for _ in range(150):
+        side = pen.between(0, 1)
+        line, start = strand(side), int(pen.between(0, 26))
+        end = int(pen.between(start + 8, 41))
+        value = 0.5 - 0.42 * side + pen.between(-0.2, 0.26)
+        for a, b, t in zip(line[start:end], line[start + 1:end], steps[start:]):
+            pen.line([a, b], max(1, height * 0.022 * (1.15 - t)), value + 0.4 * t * t)
 
 
-def foam(pen, x, y, width, height, flip=1, count=240):
+def foam(pen, x, y, width, height, flip=1, count=420):
     """Spray along the crest of a great wave."""
     for _ in range(count):
-        t = pen.between(0, 1) ** 0.8
-        a = math.pi * (0.98 - 0.86 * t)
-        px = x + flip * width * (0.52 - 0.47 * math.cos(math.pi - a) * -1)
-        py = y - height * (0.5 + 0.5 * math.sin(a))
-        pen.oval(px + pen.between(-10, 14) * flip, py + pen.between(-14, 8), pen.between(2, 9), pen.between(2, 7), pen.between(0.6, 1))
+        t = 1 - pen.between(0, 0.62) ** 1.3
+        px, py = _curl(t, True)
+        size = pen.between(1.5, 8) * (0.5 + 0.6 * t)
+        pen.oval(x + flip * width * px + flip * pen.between(-8, 12), y - height * py + pen.between(-12, 7) - size, size, size * 0.85, pen.between(0.3, 1))
 
 
 def burning_tide(kit, p):
@@ -67,24 +79,19 @@ def burning_tide(kit, p):
     p.clouds(180, 120, "#e8684c", "#3a1648", 0.6, 330, 3)
     p.land(486, ("#2c1030", "#7c2c40", "#f08c4c"), "#f0904c", 70, valley=0.9)
     p.water(480, "#5c1830", 0.75, 2.4)
-    p.stand(lambda pen: pen.figure(kit.shape("wyvern"), 470, 470, 170, 0.3, True), ("#1c0a20", "#5c1c34", "#f0884c"), "#d8582c", 0.1)
-    p.stand(lambda pen: great_wave(pen, -60, 640, 330, 290), ("#4a0f2c", "#c83820", "#ff9a34", "#fff0a8"), grain=0.4, grain_size=26)
-    p.shine(lambda pen: foam(pen, -60, 640, 330, 290), "#ffc864", 6, 0.8)
-    p.stand(lambda pen: (rock(pen, 560, 700, 330, 150), rock(pen, 640, 680, 200, 190), rock(pen, 440, 712, 130, 60)), ("#12081c", "#3c1c30", "#c05c40"), grain=0.3, grain_size=24)
-    p.stand(lambda pen: pen.figure(kit.shape("mounted-knight"), 552, 560, 120, 0.4, True), ("#0c0614", "#341428", "#ffa45c"))
+    p.stand(lambda pen: pen.figure(kit.shape("wyvern"), 356, 462, 104, 0.4), ("#1c0a20", "#5c1c34", "#f0884c"), "#d8582c", 0.1)
+    p.stand(lambda pen: great_wave(pen, -90, 650, 330, 310), ("#4a0f2c", "#b8281c", "#ff7a24", "#ffd05c", "#fff8d0"))
+    p.stand(lambda pen: foam(pen, -90, 650, 330, 310), ("#ff8a2c", "#ffd878", "#fffbe8"), relief=0.1)
+    p.stand(lambda pen: (rock(pen, 560, 700, 330, 152), rock(pen, 650, 690, 180, 170), rock(pen, 430, 712, 130, 60)), ("#12081c", "#3c1c30", "#c05c40"), grain=0.3, grain_size=24)
+    p.stand(lambda pen: pen.figure(kit.shape("mounted-knight"), 540, 570, 150, 0.4, True), ("#0c0614", "#341428", "#ffa45c"))
     p.water(700, "#1c0c28", 0.5, 1.6)
-    p.cover(p_night(p), 0.72 * _below(p, 560, 130))
+    calm(p, 560, 0.72)
     p.sparks(170, "#ffb45c", 1.8, 260, 900)
 
 
-def p_night(p):
-    from painting import rgb
-    return rgb("#140a24")
-
-
-def _below(p, top, depth):
-    """From 0 at `top` to 1 at `depth` points below it: a calm ground for buttons."""
-    return ((p.y - top) / depth).clip(0, 1)
+def calm(p, top, strength):
+    """Darkens the lower part, so that buttons stand out."""
+    p.cover(rgb("#140a24"), strength * ((p.y - top) / 130).clip(0, 1))
 
 
 def night_tide(kit, p):
@@ -95,10 +102,11 @@ def night_tide(kit, p):
     p.land(650, ("#0a1634", "#24447c", "#84a8d0"), "#5c8cbc", 130, valley=0.85)
     p.water(650, "#0c1c44", 0.75, 1.8)
     p.stand(lambda pen: ship(pen, 470, 664, 110), ("#0a1230", "#3c5488", "#d4e4f4"), "#5c84b4", 0.2)
-    p.stand(lambda pen: great_wave(pen, -70, 900, 330, 270), ("#0a1c54", "#1f6cc0", "#74d0f0", "#f4ffff"), grain=0.4, grain_size=26)
-    p.stand(lambda pen: great_wave(pen, 720, 930, 330, 250, -1), ("#3c0f2c", "#c03c20", "#ff9c3c", "#fff2b4"), grain=0.4, grain_size=26)
-    p.shine(lambda pen: foam(pen, -70, 900, 330, 270), "#c8f4ff", 5, 0.7)
-    p.shine(lambda pen: foam(pen, 720, 930, 330, 250, -1), "#ffc46c", 6, 0.8)
+    for x, flip, colours, spray in ((-80, 1, ("#0a1c54", "#1a5cb4", "#4cb0e8", "#bcf0ff", "#ffffff"), ("#4cb4f0", "#d0f6ff", "#ffffff")),
+                                    (720, -1, ("#4a0f2c", "#b8281c", "#ff7a24", "#ffd05c", "#fff8d0"), ("#ff8a2c", "#ffd878", "#fffbe8"))):
+        p.glow(x + flip * 200, 800, 220, colours[2], 0.4)
+        p.stand(lambda pen: great_wave(pen, x, 930, 350, 300, flip), colours)
+        p.stand(lambda pen: foam(pen, x, 930, 350, 300, flip), spray, relief=0.1)
     p.sparks(140, "#ffd49c", 1.8, 480, 950)
 
 
@@ -115,8 +123,7 @@ def iron_vale(kit, p):
     p.shine(lambda pen: [pen.arch(x, y, 9, 18, 1) for x, y in ((262, 420), (378, 418), (320, 400), (306, 440), (334, 440), (210, 456), (430, 456))], "#ffa44c", 7)
     p.floor(512, ("#3c5478", "#a4b8d0", "#f0f4f8", "#ffffff"), "#c8d8e4")
     p.stand(lambda pen: [pine(pen, x, y, h, True) for x, y, h in ((24, 600, 230), (100, 570, 150), (612, 600, 240), (548, 572, 160), (160, 556, 90), (492, 556, 96))], ("#14203c", "#3c5880", "#b0c8e0", "#ffffff"))
-    p.stand(lambda pen: pen.figure(kit.shape("griffin-symbol"), 470, 370, 96, 0.4), ("#2c3858", "#6c84ac", "#f0ece4"), "#a8c0d4", 0.35)
-    p.cover(p_night(p), 0.66 * _below(p, 560, 130))
+    calm(p, 560, 0.66)
     p.sparks(260, "#ffffff", 1.8, 0, 950)
 
 
@@ -147,7 +154,7 @@ def lotus_towers(kit, p):
     p.stand(lambda pen: ([palm(pen, x, y, h, lean) for x, y, h, lean in ((20, 610, 240, 0.18), (90, 580, 160, 0.25), (620, 610, 250, -0.16), (560, 584, 150, -0.22))],
                          [pen.oval(x, y, 34, 8, 0.4) for x, y in ((200, 548), (250, 566), (420, 552), (380, 572), (300, 556))]), ("#180c20", "#4c2c34", "#d88c4c"))
     p.shine(lambda pen: [pen.oval(x, y, 11, 9, 0.9) for x, y in ((204, 543), (416, 547), (304, 551))], "#ff9cc0", 5, 0.9)
-    p.cover(p_night(p), 0.7 * _below(p, 570, 130))
+    calm(p, 570, 0.7)
     p.sparks(80, "#ffe0a0", 2, 380, 900)
 
 
