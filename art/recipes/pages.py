@@ -45,7 +45,7 @@ def menu_button(kit, language, middle, radius, shape, shade, ground, names):
     size = radius * (1.12 if small else 1.08)
     text = 13 if small else 25 if radius > 60 else 17
     if language == "th":
-        text *= 1.12
+        text *= 0.98 if len(names[language]) > 6 else 1.12
     foot = y + radius * (0.98 if small else 0.6 if radius > 60 else 0.82)
     plaque = radius * (2.1 if small else 1.8)
     name = ribbon(
@@ -341,7 +341,7 @@ def chamber(kit, w, h):
             [i * math.tau / 6 + math.tau / 12 for i in range(6)],
         )
     )
-    beam = path(f"M{c - 50} 100L{c + 50} 100L{c + 230} {y}L{c - 230} {y}Z", "url(#shaft)")
+    beam = path(f"M{c - 28} 130L{c + 28} 130L{c + 230} {y}L{c - 230} {y}Z", "url(#shaft)", 'filter="url(#soft)"')
     defs = gradient("shaft", [(0, "#efe0ff", 0.55), (1, "#a070ff", 0.05)]) + gradient(
         "sky", [(0, "#140c34"), (0.6, "#5a2f96"), (1, "#c070c8")]
     )
@@ -442,6 +442,13 @@ def make_patterns(kit, target):
     kit.svg(document(64, 48, body), target)
 
 
+def make_close_mark(kit, target):
+    """A cross cut out of a disc, white so that it can be tinted."""
+    cut = "M11 11L25 25M25 11L11 25"
+    mask = f'<mask id="m"><rect width="36" height="36" fill="#fff"/><path d="{cut}" stroke="#000" stroke-width="4" stroke-linecap="round"/></mask>'
+    kit.svg(document(36, 36, mask + '<circle cx="18" cy="18" r="17" fill="#fff" mask="url(#m)"/>'), target)
+
+
 def make_network_bar(kit, target):
     """The sheet of a social network's navigation bar, in plain blue."""
 
@@ -484,4 +491,5 @@ def jobs(kit):
     for number in range(len(NEWS)):
         yield Job([f"news/promotion_{number + 1}.jpg"], make_news, (number,))
     yield Job(["kit/CanvasBackground.png"], make_patterns)
+    yield Job(["kit/CloseMark.png"], make_close_mark)
     yield Job(["kit/CanvasFacebook.png"], make_network_bar)
