@@ -20,6 +20,16 @@ Window gameXWindow()
     return info.info.x11.window;
 }
 
+/// The toolkit draws with OpenGL too and leaves its own context behind; this brings back the game's.
+struct KeepContext {
+    SDL_GLContext context = SDL_GL_GetCurrentContext();
+    ~KeepContext()
+    {
+        SDL_GL_MakeCurrent(gameWindow, nullptr); // or SDL believes that nothing has changed
+        SDL_GL_MakeCurrent(gameWindow, context);
+    }
+};
+
 bool supported()
 {
     static const bool ready = [] {
@@ -112,6 +122,7 @@ private:
     void close()
     {
         if (!_window) return;
+        const KeepContext keep;
         g_signal_handlers_disconnect_by_data(_page, this);
         gtk_widget_destroy(std::exchange(_window, nullptr));
     }
@@ -126,12 +137,15 @@ bool started = false; // the toolkit wakes with the first page
 Ref<WebView> open(const Rect& place)
 {
     started = true;
+    const KeepContext keep;
     return make<GtkWebView>(place);
 }
 
 void work()
 {
-    while (started && gtk_events_pending()) gtk_main_iteration_do(FALSE);
+    if (!started || !gtk_events_pending()) return;
+    const KeepContext keep;
+    while (gtk_events_pending()) gtk_main_iteration_do(FALSE);
 }
 }
 
