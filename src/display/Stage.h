@@ -40,6 +40,7 @@ public:
 private:
     friend class Node;
     static std::vector<Weak<Node>>& frameListeners();
+    static void tellUpwards(Node* from, const Touch& touch);
 
     Rect _size;
     Signal<> _resized;
@@ -47,5 +48,6 @@ private:
     std::map<int, Signal<>, std::greater<>> _renderEvents;
     bool _invalid = false;
     Weak<Node> _held;
+    Weak<Node> _hovered;
     bool _touching = false;
 };

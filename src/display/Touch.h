@@ -9,7 +9,8 @@ struct Touch {
     enum Phase { began, moved, stationary, ended, hover };
     Phase phase;
     Point stagePosition; ///< device pixels
-    Node* target;        ///< the node on which the touch began; it keeps the touch until the end
+    Node* target;        ///< the node on which the touch began; it keeps the touch until the end. A node that the
+                         ///< hovering mouse leaves hears of it once, with another target or none
 
     /// The position in a node's own coordinates.
     Point position(const Node& space) const;

@@ -48,6 +48,7 @@ struct FillStyle {
     void alpha(double value) { alphaTop = alphaMiddle = alphaBottom = value; }
 
     std::shared_ptr<FillStyle> clone() const { return std::make_shared<FillStyle>(*this); }
+    bool operator==(const FillStyle&) const = default;
 };
 
 struct ButtonStyle {

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "kit/TintableButton.h"
+
+/// A cross in a circle.
+class CloseButtonCircleRound final : public TintableButton {
+public:
+    CloseButtonCircleRound();
+
+    std::string kind() const override { return "CloseButtonCircleRound"; }
+};
