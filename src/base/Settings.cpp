@@ -1,0 +1,135 @@
+#include "base/Settings.h"
+
+#include "base/Crypto.h"
+#include "base/DataError.h"
+#include "base/Encoding.h"
+#include "base/File.h"
+#include "base/Json.h"
+#include "base/Text.h"
+
+#include <algorithm>
+#include <bit>
+#include <cstdlib>
+#include <fstream>
+#include <map>
+#include <optional>
+#include <sstream>
+
+namespace fs = std::filesystem;
+
+namespace settings {
+namespace {
+std::map<std::string, std::string, std::less<>> options;
+
+/// What was set for this run: by start option or in the environment.
+std::optional<std::string> given(std::string_view name)
+{
+    if (const auto option = options.find(name); option != options.end()) return option->second;
+    std::string variable = str("ARDENTTIDE_", name);
+    std::ranges::transform(variable, variable.begin(), [](unsigned char c) { return std::toupper(c); });
+    const char* value = std::getenv(variable.c_str());
+    return value ? std::optional<std::string>(value) : std::nullopt;
+}
+
+/// The six numbers together have 32 hexadecimal digits.
+constexpr std::array<int, 6> digits{5, 5, 5, 5, 6, 6};
+
+std::string randomColorList()
+{
+    std::string line;
+    for (const int count : digits) {
+        const std::uint32_t least = 1u << 4 * (count - 1); // a smaller one would have fewer digits
+        std::uint32_t number = 0;
+        while (number < least) {
+            for (const unsigned char byte : secureRandom(4))
+                number = number << 8 | byte;
+            number %= 16 * least;
+        }
+        line += str(number, ' ');
+    }
+    return line;
+}
+
+/// Makes a file that only the user can read, unless another program of this installation was faster.
+void createOnce(const fs::path& path, const std::string& content)
+{
+    const fs::path draft = str(path.string(), '.', toHex(secureRandom(8)));
+    std::ofstream file(draft);
+    fs::permissions(draft, fs::perms::owner_read | fs::perms::owner_write);
+    if (!(file << content << std::flush)) throw DataError(path.string(), "cannot be written");
+    std::error_code error;
+    fs::create_hard_link(draft, path, error);
+    if (error && error != std::errc::file_exists)
+        return fs::rename(draft, path); // a file system without links
+    fs::remove(draft);
+}
+}
+
+void readArguments(int count, const char* const* arguments)
+{
+    for (int i = 1; i < count; ++i) {
+        std::string_view option = arguments[i];
+        if (!option.starts_with("--")) throw DataError(option, "not an option; they look like --zone asia");
+        option.remove_prefix(2);
+        if (const auto equals = option.find('='); equals != std::string_view::npos)
+            set(option.substr(0, equals), option.substr(equals + 1));
+        else if (i + 1 < count && !std::string_view(arguments[i + 1]).starts_with("--"))
+            set(option, arguments[++i]);
+        else
+            set(option, "true");
+    }
+}
+
+std::string text(std::string_view name, std::string_view fallback)
+{
+    if (const auto value = given(name)) return *value;
+    const auto file = home() / "settings.json";
+    if (!fs::exists(file)) return std::string(fallback);
+    const auto stored = parseJson(readFile(file), file.string());
+    return stored.has(name) ? stored[name].toText() : std::string(fallback);
+}
+
+void set(std::string_view name, std::string_view value)
+{
+    options.insert_or_assign(std::string(name), value);
+}
+
+fs::path home()
+{
+    fs::path folder;
+    if (const auto chosen = given("home"))
+        folder = *chosen;
+    else if (const char* data = std::getenv("XDG_DATA_HOME"))
+        folder = fs::path(data) / "ardenttide";
+    else if (const char* user = std::getenv("HOME"))
+        folder = fs::path(user) / ".local/share/ardenttide";
+    else
+        throw DataError("home", "neither --home nor HOME says where to keep the game's files");
+    if (fs::create_directories(folder)) fs::permissions(folder, fs::perms::owner_all);
+    return folder;
+}
+
+fs::path asset(std::string_view name)
+{
+    const auto path = fs::path(name).lexically_normal();
+    if (path.is_absolute() || *path.begin() == "..") throw DataError(name, "lies outside the game's folder");
+    return text("assets", MADE_FOLDER) / path;
+}
+
+std::array<std::uint32_t, 6> colorList()
+{
+    const auto path = home() / "cipher.key";
+    if (!fs::exists(path)) createOnce(path, randomColorList());
+    std::istringstream file(readFile(path));
+    std::array<std::uint32_t, 6> numbers{};
+    std::size_t length = 0;
+    for (auto& number : numbers) {
+        file >> number;
+        length += number ? (std::bit_width(number) + 3) / 4 : 1;
+    }
+    std::string more;
+    if (!file || length != 32 || file >> more)
+        throw DataError(path.string(), "not six numbers with 32 hexadecimal digits");
+    return numbers;
+}
+}

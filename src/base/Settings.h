@@ -1,0 +1,33 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <filesystem>
+#include <string>
+#include <string_view>
+
+/// What this installation is set to. A setting comes from the first of these that names it: the start option
+/// (--zone asia or --zone=asia; an option alone is "true"), the environment (ARDENTTIDE_ZONE) and the file
+/// settings.json in the installation folder.
+namespace settings {
+
+/// Takes the start options. Throws a DataError for anything else on the command line.
+void readArguments(int count, const char* const* arguments);
+
+std::string text(std::string_view name, std::string_view fallback = {});
+
+/// Sets something for this run only.
+void set(std::string_view name, std::string_view value);
+
+/// Where everything is kept that the program writes: the setting "home", else ardenttide in the user's data
+/// folder.
+std::filesystem::path home();
+
+/// A file that ships with the game ("spritesheet/bigasset.png"), below the folder that the setting "assets"
+/// names. Throws a DataError for a name that leads out of it.
+std::filesystem::path asset(std::string_view name);
+
+/// The six numbers from which the game and its server build their cipher's key. They are made at random once
+/// for each installation and kept in its file cipher.key. Throws a DataError when that holds anything else.
+std::array<std::uint32_t, 6> colorList();
+}
