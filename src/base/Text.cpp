@@ -65,3 +65,22 @@ std::size_t length16(std::string_view text)
     for (std::size_t i = 0; i < text.size();) length += nextCharacter(text, i) >= 0x10000 ? 2 : 1;
     return length;
 }
+
+bool holds(std::string_view set, char32_t character)
+{
+    const auto members = toCharacters(set);
+    for (std::size_t i = 0; i < members.size(); ++i) {
+        const auto next = [&] {
+            if (members[i] == '\\' && i + 1 < members.size()) ++i;
+            return members[i];
+        };
+        const char32_t first = next();
+        char32_t last = first;
+        if (i + 2 < members.size() && members[i + 1] == '-') {
+            i += 2;
+            last = next();
+        }
+        if (character >= first && character <= last) return true;
+    }
+    return false;
+}

@@ -41,3 +41,6 @@ std::string toUtf8(std::u32string_view characters);
 
 /// Length in 16-bit units, in which the game's limits for typed texts are stated.
 std::size_t length16(std::string_view text);
+
+/// Whether a set such as "a-zA-Z0-9\-_" holds a character. A backslash makes the next character plain.
+bool holds(std::string_view set, char32_t character);

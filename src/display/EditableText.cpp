@@ -24,22 +24,7 @@ bool EditableText::allows(char32_t character) const
 {
     if (character == '\n') return multiline;
     if (character < ' ' || character == 0x7F) return false;
-    if (restrict.empty()) return true;
-    const auto allowed = toCharacters(restrict);
-    for (std::size_t i = 0; i < allowed.size(); ++i) {
-        const auto next = [&] {
-            if (allowed[i] == '\\' && i + 1 < allowed.size()) ++i;
-            return allowed[i];
-        };
-        const char32_t first = next();
-        char32_t last = first;
-        if (i + 2 < allowed.size() && allowed[i + 1] == '-') {
-            i += 2;
-            last = next();
-        }
-        if (character >= first && character <= last) return true;
-    }
-    return false;
+    return restrict.empty() || holds(restrict, character);
 }
 
 bool EditableText::type(std::string_view text)
