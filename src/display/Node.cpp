@@ -99,7 +99,7 @@ Node* Node::hit(Point point)
     return _visible && _touchable && contains(point) ? this : nullptr;
 }
 
-Signal<double>& Node::frame()
+Signal<double>& Node::eachFrame()
 {
     auto& signal = events().frame;
     auto& listening = Stage::frameListeners();

@@ -101,7 +101,7 @@ public:
     Signal<>& addedToStage() { return events().added; }
     Signal<>& removedFromStage() { return events().removed; }
     /// Each frame while the node is on the stage, with the seconds since the last one.
-    Signal<double>& frame();
+    Signal<double>& eachFrame();
 
     /// Draws the node unless it is hidden, fully transparent or scaled to nothing.
     void render(Renderer& renderer);

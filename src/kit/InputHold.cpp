@@ -1,0 +1,18 @@
+#include "kit/InputHold.h"
+
+#include "base/Text.h"
+
+InputHold::InputHold(const std::string& reason, Reach reach) :
+    _game(Stage::game()), _native(reach == everything ? Stage::native() : nullptr)
+{
+    static int count = 0;
+    _name = str(reason, " ", ++count);
+    for (Stage* stage : {_game.get(), _native.get()})
+        if (stage) stage->gate().hold(_name);
+}
+
+InputHold::~InputHold()
+{
+    for (Stage* stage : {_game.get(), _native.get()})
+        if (stage) stage->gate().lift(_name);
+}

@@ -1,0 +1,6 @@
+#include "kit/UIView2D.h"
+
+void UIView2D::updateIndexing()
+{
+    if (parent()) parent()->addChildAt(this, count++);
+}
