@@ -14,6 +14,17 @@ std::string number(double value)
     return {buffer, result.ptr};
 }
 
+std::vector<std::string> split(std::string_view text, char separator)
+{
+    std::vector<std::string> pieces;
+    for (;;) {
+        const auto end = text.find(separator);
+        pieces.emplace_back(text.substr(0, end));
+        if (end == std::string_view::npos) return pieces;
+        text.remove_prefix(end + 1);
+    }
+}
+
 char32_t nextCharacter(std::string_view text, std::size_t& position)
 {
     constexpr char32_t broken = 0xFFFD;

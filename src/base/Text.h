@@ -4,6 +4,7 @@
 #include <concepts>
 #include <string>
 #include <string_view>
+#include <vector>
 
 /// A number as people write it: 3, 0.5, 1200; never an exponent for whole numbers below 10^21.
 std::string number(double value);
@@ -27,6 +28,21 @@ std::string str(const Pieces&... pieces)
             joined += std::string_view(piece);
     };
     (add(pieces), ...);
+    return joined;
+}
+
+/// The pieces between the separators: "a,,b" has three, an empty text has one empty piece.
+std::vector<std::string> split(std::string_view text, char separator);
+
+/// Texts or numbers with a separator between them: "7,0,12".
+template <class List>
+std::string join(const List& pieces, char separator)
+{
+    std::string joined;
+    for (const auto& piece : pieces) {
+        if (!joined.empty()) joined += separator;
+        joined += str(piece);
+    }
     return joined;
 }
 
