@@ -16,10 +16,10 @@ class Chart:
         self.rng = np.random.default_rng(seed)
         self.width, self.height = width, height
         self.shape = (height * SMOOTH, width * SMOOTH)
-        rows, columns = np.mgrid[0:self.shape[0], 0:self.shape[1]].astype(np.float32)
+        rows, columns = np.mgrid[0 : self.shape[0], 0 : self.shape[1]].astype(np.float32)
         self.x, self.y = columns / SMOOTH, rows / SMOOTH
         self.ground = self.road = None
-        self.kept = []   # rectangles that stay free of drawings
+        self.kept = []  # rectangles that stay free of drawings
 
     def noise(self, size, octaves=5):
         return noise(self.rng, self.shape, (size * SMOOTH, size * SMOOTH), octaves)
@@ -34,17 +34,21 @@ class Chart:
         self.ground = field + ragged * (self.noise(150, 6) - 0.5) > shore
         pieces, count = ndimage.label(self.ground)
         sizes = np.bincount(pieces.ravel())
-        self.ground &= sizes[pieces] > 700 * SMOOTH ** 2
+        self.ground &= sizes[pieces] > 700 * SMOOTH**2
 
     def wash(self, regions, sea=("#7fb4b4", "#c4dcc8"), paper="#f5ead0"):
         """Colours the lands, each spot near a region (x, y, colour) in its tint, and the sea around."""
         bend = [40 * (self.noise(110, 4) - 0.5) for _ in range(2)]
         weights = [np.exp(-np.hypot(self.x + bend[0] - x, self.y + bend[1] - y) / 26) + 1e-9 for x, y, _ in regions]
         total = sum(weights)
-        tint = 0.26 * rgb("#fff4d8") + 0.74 * sum((w / total)[..., None] * rgb(colour) for w, (_, _, colour) in zip(weights, regions))
+        tint = 0.26 * rgb("#fff4d8") + 0.74 * sum(
+            (w / total)[..., None] * rgb(colour) for w, (_, _, colour) in zip(weights, regions)
+        )
         inland = ndimage.distance_transform_edt(self.ground[::2, ::2]) * 2 / SMOOTH
         offshore = ndimage.distance_transform_edt(~self.ground[::2, ::2]) * 2 / SMOOTH
-        inland, offshore = (np.asarray(Image.fromarray(f.astype(np.float32)).resize(self.shape[::-1], Image.BILINEAR)) for f in (inland, offshore))
+        inland, offshore = (
+            np.asarray(Image.fromarray(f.astype(np.float32)).resize(self.shape[::-1], Image.BILINEAR)) for f in (inland, offshore)
+        )
         relief = self.noise(70, 6)
         light = blur(relief, 2) - np.roll(blur(relief, 2), (4, 4), (0, 1))
         pools = self.noise(160, 5)
@@ -53,11 +57,11 @@ class Chart:
         deep = np.clip(offshore / 90 + 0.35 * (pools - 0.5), 0, 1)[..., None]
         water = rgb(sea[1]) + deep * (rgb(sea[0]) - rgb(sea[1]))
         for at, strength in ((7, 0.34), (15, 0.24), (25, 0.15), (37, 0.09)):
-            line = np.exp(-((offshore - at - 3 * (relief - 0.5)) / 0.8) ** 2) * strength
+            line = np.exp(-(((offshore - at - 3 * (relief - 0.5)) / 0.8) ** 2)) * strength
             water = water + line[..., None] * (rgb("#3c6c74") - water)
         share = np.clip(blur(self.ground.astype(np.float32), 1), 0, 1)[..., None]
         picture = water + share * (land - water)
-        shoreline = np.exp(-((share[..., 0] - 0.5) / 0.28) ** 2) * 0.75
+        shoreline = np.exp(-(((share[..., 0] - 0.5) / 0.28) ** 2)) * 0.75
         picture += shoreline[..., None] * (np.array(INK, np.float32) - picture)
         grain = noise(self.rng, self.shape, (5, 5), 2)
         sheet = rgb(paper) * (0.94 + 0.08 * grain + 0.06 * self.noise(240, 4))[..., None]
@@ -122,8 +126,10 @@ class Chart:
 
     def pale(self, x, y, width, height):
         """Leaves the paper light where a name will be written."""
-        away = np.hypot(np.maximum(abs(self.x - x - width / 2) - width / 2, 0), np.maximum(abs(self.y - y - height / 2) - height / 2, 0))
-        self.picture += (0.42 * np.exp(-(away / 9) ** 2))[..., None] * (rgb("#fff3d6") - self.picture)
+        away = np.hypot(
+            np.maximum(abs(self.x - x - width / 2) - width / 2, 0), np.maximum(abs(self.y - y - height / 2) - height / 2, 0)
+        )
+        self.picture += (0.42 * np.exp(-((away / 9) ** 2)))[..., None] * (rgb("#fff3d6") - self.picture)
 
     def free(self, x, y, size):
         """Whether a drawing of this size with its foot at (x, y) hides nothing and stands on land."""
@@ -145,7 +151,9 @@ class Chart:
             region = min(regions, key=lambda r: math.hypot(r[0] - x, r[1] - y))
             draw, size = region[2][self.rng.integers(len(region[2]))]
             size *= self.between(0.75, 1.2)
-            if self.free(x, y, size) and all(abs(x - a) > (size + s) * 0.58 or abs(y - b) > (size + s) * 0.36 for a, b, s, _ in spots):
+            if self.free(x, y, size) and all(
+                abs(x - a) > (size + s) * 0.58 or abs(y - b) > (size + s) * 0.36 for a, b, s, _ in spots
+            ):
                 spots.append((x, y, size, draw))
         for x, y, size, draw in sorted(spots, key=lambda spot: spot[1]):
             draw(self, x, y, size)
@@ -154,7 +162,10 @@ class Chart:
         """Scatters little waves over the open sea."""
         for _ in range(count * 6):
             x, y = self.between(20, self.width - 40), self.between(150, self.height - 20)
-            near = self.ground[max(0, int((y - 26) * SMOOTH)):int((y + 26) * SMOOTH):8, max(0, int((x - 30) * SMOOTH)):int((x + 44) * SMOOTH):8]
+            near = self.ground[
+                max(0, int((y - 26) * SMOOTH)) : int((y + 26) * SMOOTH) : 8,
+                max(0, int((x - 30) * SMOOTH)) : int((x + 44) * SMOOTH) : 8,
+            ]
             if not near.any() and not any(a - 20 < x < b + 10 and c < y < d + 10 for a, c, b, d in self.kept):
                 wave(self, x, y, self.between(13, 20))
                 self.keep(x - 14, y - 20, 50, 34)
@@ -171,10 +182,13 @@ class Chart:
         """The finished map, its edges darkened by many hands."""
         edge = np.minimum.reduce([self.x, self.width - self.x, self.y, self.height - self.y]) + 26 * (self.noise(60, 4) - 0.5)
         worn = self.picture * (1 - 0.4 * np.exp(-np.maximum(edge, 0) / 14))[..., None] ** np.array([0.7, 1, 1.4])
-        return Image.fromarray((np.clip(worn, 0, 1) * 255 + 0.5).astype(np.uint8)).resize((self.width, self.height), Image.LANCZOS)
+        return Image.fromarray((np.clip(worn, 0, 1) * 255 + 0.5).astype(np.uint8)).resize(
+            (self.width, self.height), Image.LANCZOS
+        )
 
 
 # Little drawings: draw(chart, x, y, size) with the foot at (x, y)
+
 
 def peak(face="#e9dcc0", shade="#b09c84", cap="#ffffff"):
     def draw(chart, x, y, s):
@@ -184,28 +198,67 @@ def peak(face="#e9dcc0", shade="#b09c84", cap="#ffffff"):
         chart.stroke([left, knee, tip, (x + s * 0.28, y - s * 0.46), right], 1.3, face, True, 0)
         chart.stroke([tip, (x + s * 0.28, y - s * 0.46), right, fold, (x - s * 0.02, y - s * 0.4)], 0.5, shade, True, 0)
         if cap:
-            chart.stroke([(x - s * 0.2, y - s * 0.62), tip, (x + s * 0.2, y - s * 0.62), (x + s * 0.08, y - s * 0.55), (x, y - s * 0.66), (x - s * 0.1, y - s * 0.54)], 0.5, cap, True, 0)
+            chart.stroke(
+                [
+                    (x - s * 0.2, y - s * 0.62),
+                    tip,
+                    (x + s * 0.2, y - s * 0.62),
+                    (x + s * 0.08, y - s * 0.55),
+                    (x, y - s * 0.66),
+                    (x - s * 0.1, y - s * 0.54),
+                ],
+                0.5,
+                cap,
+                True,
+                0,
+            )
         chart.stroke([left, knee, tip, (x + s * 0.28, y - s * 0.46), right], 1.4)
         for line in range(4):
             at = 0.2 + line * 0.19
-            chart.stroke([(tip[0] + s * 0.56 * at, tip[1] + s * at), (tip[0] + s * (0.56 * at - 0.12), tip[1] + s * (at + 0.16))], 0.8, alpha=0.55)
+            chart.stroke(
+                [(tip[0] + s * 0.56 * at, tip[1] + s * at), (tip[0] + s * (0.56 * at - 0.12), tip[1] + s * (at + 0.16))],
+                0.8,
+                alpha=0.55,
+            )
+
     return draw
 
 
 def leafy(colour="#8fae5a"):
     def draw(chart, x, y, s):
         chart.stroke([(x, y), (x, y - s * 0.4)], 1.4)
-        bumps = [(x + s * 0.42 * math.cos(a) * chart.between(0.85, 1.1), y - s * 0.66 + s * 0.36 * math.sin(a) * chart.between(0.85, 1.1)) for a in np.linspace(0, 2 * math.pi, 11)[:-1]]
+        bumps = [
+            (
+                x + s * 0.42 * math.cos(a) * chart.between(0.85, 1.1),
+                y - s * 0.66 + s * 0.36 * math.sin(a) * chart.between(0.85, 1.1),
+            )
+            for a in np.linspace(0, 2 * math.pi, 11)[:-1]
+        ]
         chart.stroke(bumps, 1.2, colour, True)
         chart.stroke([(x + s * 0.12, y - s * 0.5), (x + s * 0.26, y - s * 0.66)], 0.9, alpha=0.5)
+
     return draw
 
 
 def fir(colour="#5f8a5c"):
     def draw(chart, x, y, s):
         chart.stroke([(x, y), (x, y - s * 0.2)], 1.4)
-        chart.stroke([(x - s * 0.34, y - s * 0.16), (x - s * 0.14, y - s * 0.5), (x - s * 0.24, y - s * 0.48), (x, y - s), (x + s * 0.24, y - s * 0.48), (x + s * 0.14, y - s * 0.5), (x + s * 0.34, y - s * 0.16)], 1.2, colour, True)
+        chart.stroke(
+            [
+                (x - s * 0.34, y - s * 0.16),
+                (x - s * 0.14, y - s * 0.5),
+                (x - s * 0.24, y - s * 0.48),
+                (x, y - s),
+                (x + s * 0.24, y - s * 0.48),
+                (x + s * 0.14, y - s * 0.5),
+                (x + s * 0.34, y - s * 0.16),
+            ],
+            1.2,
+            colour,
+            True,
+        )
         chart.stroke([(x + s * 0.04, y - s * 0.3), (x + s * 0.2, y - s * 0.24)], 0.8, alpha=0.5)
+
     return draw
 
 
@@ -215,12 +268,19 @@ def hill(colour="#c9c88a"):
         chart.stroke(curve, 1, colour, alpha=0)
         chart.stroke(curve, 1.2)
         for t in (0.3, 0.5, 0.68):
-            chart.stroke([(x + s * 0.7 * t, y - s * 0.42 * (1 - t * t) + 1.5), (x + s * 0.7 * t - s * 0.1, y - s * 0.2 * (1 - t))], 0.7, alpha=0.5)
+            chart.stroke(
+                [(x + s * 0.7 * t, y - s * 0.42 * (1 - t * t) + 1.5), (x + s * 0.7 * t - s * 0.1, y - s * 0.2 * (1 - t))],
+                0.7,
+                alpha=0.5,
+            )
+
     return draw
 
 
 def dune(chart, x, y, s):
-    chart.stroke([(x + s * 0.6 * t, y - s * 0.22 * (1 - t * t) * (1.4 if t < 0.2 else 0.9)) for t in np.linspace(-1, 1, 9)], 1.1, alpha=0.6)
+    chart.stroke(
+        [(x + s * 0.6 * t, y - s * 0.22 * (1 - t * t) * (1.4 if t < 0.2 else 0.9)) for t in np.linspace(-1, 1, 9)], 1.1, alpha=0.6
+    )
     chart.stroke([(x + s * 0.1, y - s * 0.2), (x + s * 0.2, y)], 0.8, alpha=0.4)
 
 
@@ -232,8 +292,20 @@ def tuft(chart, x, y, s):
 def spire(colour="#b48cd0"):
     def draw(chart, x, y, s):
         for dx, tall, lean in ((-0.26, 0.55, -0.1), (0.24, 0.62, 0.12), (0, 1, 0.02)):
-            chart.stroke([(x + (dx - 0.13) * s, y), (x + (dx - 0.13 + lean) * s, y - tall * s * 0.75), (x + (dx + lean) * s, y - tall * s), (x + (dx + 0.13 + lean) * s, y - tall * s * 0.75), (x + (dx + 0.13) * s, y)], 1.2, colour, True)
+            chart.stroke(
+                [
+                    (x + (dx - 0.13) * s, y),
+                    (x + (dx - 0.13 + lean) * s, y - tall * s * 0.75),
+                    (x + (dx + lean) * s, y - tall * s),
+                    (x + (dx + 0.13 + lean) * s, y - tall * s * 0.75),
+                    (x + (dx + 0.13) * s, y),
+                ],
+                1.2,
+                colour,
+                True,
+            )
             chart.stroke([(x + dx * s, y - 1), (x + (dx + lean) * s, y - tall * s)], 0.8, alpha=0.5)
+
     return draw
 
 
@@ -245,12 +317,27 @@ def bare(chart, x, y, s):
 
 def hut(roof="#c86a4a"):
     def draw(chart, x, y, s):
-        chart.stroke([(x - s * 0.3, y), (x - s * 0.3, y - s * 0.35), (x + s * 0.3, y - s * 0.35), (x + s * 0.3, y)], 1.2, "#f4e6c8", True)
-        chart.stroke([(x - s * 0.42, y - s * 0.33), (x - s * 0.12, y - s * 0.72), (x + s * 0.2, y - s * 0.72), (x + s * 0.42, y - s * 0.33)], 1.2, roof, True)
+        chart.stroke(
+            [(x - s * 0.3, y), (x - s * 0.3, y - s * 0.35), (x + s * 0.3, y - s * 0.35), (x + s * 0.3, y)], 1.2, "#f4e6c8", True
+        )
+        chart.stroke(
+            [
+                (x - s * 0.42, y - s * 0.33),
+                (x - s * 0.12, y - s * 0.72),
+                (x + s * 0.2, y - s * 0.72),
+                (x + s * 0.42, y - s * 0.33),
+            ],
+            1.2,
+            roof,
+            True,
+        )
         chart.stroke([(x - s * 0.05, y), (x - s * 0.05, y - s * 0.2), (x + s * 0.08, y - s * 0.2), (x + s * 0.08, y)], 0.9)
+
     return draw
 
 
 def wave(chart, x, y, s):
     for dx in (0, s * 0.55):
-        chart.stroke([(x + dx + s * 0.25 * math.cos(a), y - s * 0.16 * math.sin(a)) for a in np.linspace(math.pi, 0.1, 7)], 1, alpha=0.4)
+        chart.stroke(
+            [(x + dx + s * 0.25 * math.cos(a), y - s * 0.16 * math.sin(a)) for a in np.linspace(math.pi, 0.1, 7)], 1, alpha=0.4
+        )

@@ -28,7 +28,7 @@ def moved(field, down, right):
     """The field moved by whole pixels; its edges are drawn out."""
     rest = ((0, 0),) * (field.ndim - 2)
     wide = np.pad(field, ((max(down, 0), max(-down, 0)), (max(right, 0), max(-right, 0)), *rest), mode="edge")
-    return wide[max(-down, 0):max(-down, 0) + field.shape[0], max(-right, 0):max(-right, 0) + field.shape[1]]
+    return wide[max(-down, 0) : max(-down, 0) + field.shape[0], max(-right, 0) : max(-right, 0) + field.shape[1]]
 
 
 def noise(rng, shape, cell, octaves=5, gain=0.5, ridged=False):
@@ -47,11 +47,12 @@ def noise(rng, shape, cell, octaves=5, gain=0.5, ridged=False):
 
 
 class Painting:
-    def __init__(self, seed, width=640, height=400):
+    def __init__(self, seed, width=640, height=400, figure=None):
         self.rng = np.random.default_rng(seed)
+        self.figure = figure  # gives the fantasy shape of a name, for statues and beasts
         self.width, self.height = width, height
         self.shape = (height * SMOOTH, width * SMOOTH)
-        rows, columns = np.mgrid[0:self.shape[0], 0:self.shape[1]].astype(np.float32)
+        rows, columns = np.mgrid[0 : self.shape[0], 0 : self.shape[1]].astype(np.float32)
         self.x, self.y = (columns + 0.5) / SMOOTH, (rows + 0.5) / SMOOTH
         self.paint = np.zeros((*self.shape, 3), np.float32)
 
@@ -101,7 +102,7 @@ class Painting:
     def clouds(self, y, spread, light, dark, amount=0.5, size=150, flat=3.0, hard=3.0):
         """Lit clouds around the height y."""
         shape = self.noise(size, size / flat, 6, 0.55)
-        band = np.exp(-((self.y - y) / spread) ** 2)
+        band = np.exp(-(((self.y - y) / spread) ** 2))
         cover = np.clip((shape * band - (1 - amount) * 0.75) * hard, 0, 1)
         thick = blur(cover, 6 * SMOOTH / 2)
         lit = np.clip(0.55 + 2.2 * (thick - moved(thick, -6 * SMOOTH, -5 * SMOOTH)), 0, 1)
@@ -109,7 +110,7 @@ class Painting:
 
     def mist(self, y, spread, colour, strength=0.6, size=200):
         """A bank of mist around the height y."""
-        band = np.exp(-((self.y - y) / spread) ** 2)
+        band = np.exp(-(((self.y - y) / spread) ** 2))
         self.cover(rgb(colour), strength * band * (0.45 + 0.55 * self.noise(size, size / 5, 4)))
 
     def shafts(self, x, y, colour, strength=0.35, spread=0.5, lean=0.45, bottom=330):
@@ -130,8 +131,9 @@ class Painting:
 
     # Land
 
-    def land(self, horizon, ramp_colours, haze, height=120, rough=1.0, valley=0.6, snow=None, far=1.0, near=0.12,
-             sharp=True, lift=0.0):
+    def land(
+        self, horizon, ramp_colours, haze, height=120, rough=1.0, valley=0.6, snow=None, far=1.0, near=0.12, sharp=True, lift=0.0
+    ):
         """Mountains or hills in true perspective, fading into the haze colour with their distance.
 
         `valley` keeps the middle low; `snow` = (colour, share of the height above which it lies)."""
@@ -168,8 +170,7 @@ class Painting:
         paint += (np.clip(depth, 0, 1) ** 0.8 * 0.75)[..., None] * (rgb(haze) - paint)
         self.cover(paint, blur(seen.astype(np.float32), 0.6))
 
-    def floor(self, horizon, ramp_colours, haze=None, pattern="earth", size=1.0, rough=1.0, haze_reach=40,
-              strewn=None):
+    def floor(self, horizon, ramp_colours, haze=None, pattern="earth", size=1.0, rough=1.0, haze_reach=40, strewn=None):
         """The ground in perspective: "earth", "tiles", "slabs", "planks" or "ripples", strewn with "tufts" or "stones"."""
         top = int(horizon * SMOOTH)
         y, x = self.y[top:], self.x[top:]
@@ -179,11 +180,17 @@ class Painting:
         tile = np.clip((tile - tile.mean()) / tile.std() * 0.22 + 0.5, 0, 1)
         value = np.full(u.shape, 0.5, np.float32)
         for octave in range(6):
-            f = 2 ** octave * 6
-            fade = np.clip(1.6 - f * z * z * 0.01, 0, 1) * 0.62 ** octave * rough
+            f = 2**octave * 6
+            fade = np.clip(1.6 - f * z * z * 0.01, 0, 1) * 0.62**octave * rough
             at = (v * f * (4 if pattern == "ripples" else 1.1), u * f)
-            value += fade * 0.42 * (ndimage.map_coordinates(tile, at, order=1, mode="grid-wrap")
-                                    - ndimage.map_coordinates(tile, (at[0] + 1.2, at[1] + 1.2), order=1, mode="grid-wrap"))
+            value += (
+                fade
+                * 0.42
+                * (
+                    ndimage.map_coordinates(tile, at, order=1, mode="grid-wrap")
+                    - ndimage.map_coordinates(tile, (at[0] + 1.2, at[1] + 1.2), order=1, mode="grid-wrap")
+                )
+            )
         if pattern in ("tiles", "slabs", "planks"):
             value += self._joints(u, v, z, pattern)
         value += 0.12 * np.clip((y - horizon) / 60, 0, 1) - 0.25 * np.clip((y - 300) / 100, 0, 1)
@@ -266,7 +273,7 @@ class Painting:
         rows = slice(max(0, int((y - width * 0.3) * SMOOTH)), int((y + width * 0.3) * SMOOTH))
         columns = slice(max(0, int((x - width * 1.3) * SMOOTH)), max(0, int((x + width * 1.3) * SMOOTH)))
         away = np.hypot((self.x[rows, columns] - x) / width, (self.y[rows, columns] - y) / (width * 0.2))
-        self.paint[rows, columns] *= (1 - strength * np.exp(-3.2 * away ** 2))[..., None]
+        self.paint[rows, columns] *= (1 - strength * np.exp(-3.2 * away**2))[..., None]
 
     # Finish
 
@@ -317,7 +324,11 @@ def _strew(pen, kind, horizon, width):
         x, y, size = pen.between(0, width), horizon + 7 + 150 * near, 3 + 13 * near
         if kind == "tufts":
             for lean in (-0.5, -0.2, 0.15, 0.5):
-                pen.line([(x + lean * size * 0.3, y), (x + lean * size * 0.9, y - size * pen.between(0.5, 0.9))], 0.7 + near, pen.between(0.35, 0.72))
+                pen.line(
+                    [(x + lean * size * 0.3, y), (x + lean * size * 0.9, y - size * pen.between(0.5, 0.9))],
+                    0.7 + near,
+                    pen.between(0.35, 0.72),
+                )
         else:
             pen.oval(x + size * 0.1, y + size * 0.06, size * 0.9, size * 0.36, 0.12)
             pen.oval(x, y - size * 0.06, size * 0.8, size * 0.34, pen.between(0.4, 0.62))
@@ -423,7 +434,9 @@ class Pen:
             context.scale((-size if flip else size) / 512, size / 512)
             context.translate(-256, -512)
             context.push_group()
-            drawing(f'<svg xmlns="http://www.w3.org/2000/svg" width="512" height="512"><g {rim}>{body}</g></svg>').render_document(context, box)
+            drawing(
+                f'<svg xmlns="http://www.w3.org/2000/svg" width="512" height="512"><g {rim}>{body}</g></svg>'
+            ).render_document(context, box)
             context.mask(context.pop_group())
             context.restore()
 

@@ -4,6 +4,7 @@ import math
 
 # Plants
 
+
 def foliage(pen, x, y, width, height, dabs=130, low=0.08, high=0.95):
     """A crown of leaves around (x, y): dark behind, light where the sun falls."""
     spots = []
@@ -25,14 +26,29 @@ def branches(pen, x, y, length, angle, width, depth, value=0.25, spread=0.55, cr
     middle = ((x + end[0]) / 2 + bend * math.sin(angle), (y + end[1]) / 2 - bend * math.cos(angle))
     pen.curve((x, y), middle, middle, end, max(0.6, width), value)
     if width > 2.5:
-        pen.curve((x - width * 0.25, y), (middle[0] - width * 0.25, middle[1]), (middle[0] - width * 0.25, middle[1]),
-                  (end[0] - width * 0.18, end[1]), width * 0.3, value + 0.32)
+        pen.curve(
+            (x - width * 0.25, y),
+            (middle[0] - width * 0.25, middle[1]),
+            (middle[0] - width * 0.25, middle[1]),
+            (end[0] - width * 0.18, end[1]),
+            width * 0.3,
+            value + 0.32,
+        )
     if depth == 0:
         return [end]
     tips = []
     for side in (-1, 1) if depth > 1 or pen.between(0, 1) < 0.7 else (pen.rng.choice((-1, 1)),):
-        tips += branches(pen, *end, length * pen.between(0.62, 0.82), angle + side * spread * pen.between(0.5, 1.2),
-                         width * 0.62, depth - 1, value, spread, crook)
+        tips += branches(
+            pen,
+            *end,
+            length * pen.between(0.62, 0.82),
+            angle + side * spread * pen.between(0.5, 1.2),
+            width * 0.62,
+            depth - 1,
+            value,
+            spread,
+            crook
+        )
     return tips
 
 
@@ -40,9 +56,16 @@ def roots(pen, x, y, width, value=0.18):
     """The foot of a trunk, spreading into the ground."""
     pen.foot(x, y, width * 2.2)
     for side, reach, lift in ((-1, 1.5, 0.9), (-1, 0.9, 1.3), (1, 0.8, 1.3), (1, 1.5, 0.8)):
-        pen.fill([(x - side * width * 0.3, y - width * lift), (x + side * width * 0.5, y - width * lift),
-                  (x + side * width * reach * 0.75, y - width * 0.12), (x + side * width * reach, y + width * 0.1), (x - side * width * 0.2, y + width * 0.05)],
-                 value + (0.1 if side < 0 else -0.05))
+        pen.fill(
+            [
+                (x - side * width * 0.3, y - width * lift),
+                (x + side * width * 0.5, y - width * lift),
+                (x + side * width * reach * 0.75, y - width * 0.12),
+                (x + side * width * reach, y + width * 0.1),
+                (x - side * width * 0.2, y + width * 0.05),
+            ],
+            value + (0.1 if side < 0 else -0.05),
+        )
 
 
 def bare_tree(pen, x, y, height, width, depth=4, value=0.2, spread=0.6, crook=0.3):
@@ -72,20 +95,35 @@ def pine(pen, x, y, height, snow=False):
             points, teeth = [(x, top)], 4
             for tooth in range(teeth, -1, -1):
                 out = wide * tooth / teeth
-                points += [(x + side * out, low - abs(out) * 0.1 + pen.between(0, 3)),
-                           (x + side * max(0, out - wide / teeth * 0.5), low - height * 0.03)]
+                points += [
+                    (x + side * out, low - abs(out) * 0.1 + pen.between(0, 3)),
+                    (x + side * max(0, out - wide / teeth * 0.5), low - height * 0.03),
+                ]
             pen.fill(points, value + 0.2 * part + pen.between(-0.05, 0.05))
         if snow:
-            pen.fill([(x, top), (x - wide * 0.9, low - height * 0.015), (x - wide * 0.35, low - height * 0.05),
-                      (x + wide * 0.25, low - height * 0.04)], 0.95)
+            pen.fill(
+                [
+                    (x, top),
+                    (x - wide * 0.9, low - height * 0.015),
+                    (x - wide * 0.35, low - height * 0.05),
+                    (x + wide * 0.25, low - height * 0.04),
+                ],
+                0.95,
+            )
 
 
 def palm(pen, x, y, height, lean=0.25):
     pen.foot(x, y, height * 0.14)
     top = (x + height * lean, y - height)
     for width, value, shift in ((height * 0.055, 0.2, 0), (height * 0.02, 0.6, -height * 0.012)):
-        pen.curve((x + shift, y), (x + height * lean * 0.2 + shift, y - height * 0.5),
-                  (top[0] - height * lean * 0.3 + shift, y - height * 0.8), (top[0] + shift, top[1]), width, value)
+        pen.curve(
+            (x + shift, y),
+            (x + height * lean * 0.2 + shift, y - height * 0.5),
+            (top[0] - height * lean * 0.3 + shift, y - height * 0.8),
+            (top[0] + shift, top[1]),
+            width,
+            value,
+        )
     for leaf in range(11):
         angle = math.pi * (-1.12 + 1.24 * leaf / 10) + pen.between(-0.1, 0.1)
         reach = height * pen.between(0.38, 0.5)
@@ -108,22 +146,41 @@ def bamboo(pen, x, y, height, width=6):
     for joint in range(joints):
         a, b = joint / joints, (joint + 1) / joints
         left = x + lean * a - width / 2
-        pen.fill([(left, y - height * a - 1), (left + width, y - height * a - 1),
-                  (x + lean * b + width / 2, y - height * b + 1), (x + lean * b - width / 2, y - height * b + 1)],
-                 pen.round(left, left + width, 0.8, 0.2))
+        pen.fill(
+            [
+                (left, y - height * a - 1),
+                (left + width, y - height * a - 1),
+                (x + lean * b + width / 2, y - height * b + 1),
+                (x + lean * b - width / 2, y - height * b + 1),
+            ],
+            pen.round(left, left + width, 0.8, 0.2),
+        )
         if joint > 1:
             for _ in range(3):
                 side, angle = pen.rng.choice((-1, 1)), pen.between(0.1, 0.9)
                 reach = pen.between(12, 26)
-                pen.oval(x + lean * b + side * reach * 0.6, y - height * b + reach * angle * 0.6, reach, 4,
-                         pen.between(0.35, 0.9), side * angle)
+                pen.oval(
+                    x + lean * b + side * reach * 0.6,
+                    y - height * b + reach * angle * 0.6,
+                    reach,
+                    4,
+                    pen.between(0.35, 0.9),
+                    side * angle,
+                )
 
 
 def mushroom(pen, x, y, height, cap=0.7, spots=True):
     pen.foot(x, y, height * 0.24)
     width = height * cap
-    pen.fill([(x - height * 0.07, y - height * 0.8), (x + height * 0.07, y - height * 0.8),
-              (x + height * 0.12, y), (x - height * 0.12, y)], pen.round(x - height * 0.1, x + height * 0.1, 0.95, 0.4))
+    pen.fill(
+        [
+            (x - height * 0.07, y - height * 0.8),
+            (x + height * 0.07, y - height * 0.8),
+            (x + height * 0.12, y),
+            (x - height * 0.12, y),
+        ],
+        pen.round(x - height * 0.1, x + height * 0.1, 0.95, 0.4),
+    )
     pen.oval(x, y - height * 0.72, width, height * 0.16, 0.1)
     context = pen.context
     context.move_to(x - width / 2, y - height * 0.72)
@@ -141,8 +198,14 @@ def grass(pen, y, height=14, count=260, left=0, right=640, low=0.15, high=0.85):
     for _ in range(count):
         x, tall, bend = pen.between(left, right), height * pen.between(0.4, 1), pen.between(-0.5, 0.7)
         foot = y + pen.between(-2, 5)
-        pen.curve((x, foot), (x, foot - tall * 0.5), (x + bend * tall * 0.3, foot - tall * 0.8),
-                  (x + bend * tall, foot - tall), 1.3, pen.between(low, high))
+        pen.curve(
+            (x, foot),
+            (x, foot - tall * 0.5),
+            (x + bend * tall * 0.3, foot - tall * 0.8),
+            (x + bend * tall, foot - tall),
+            1.3,
+            pen.between(low, high),
+        )
 
 
 def reeds(pen, x, y, height, count=9):
@@ -162,6 +225,7 @@ def vines(pen, y, count=16, length=70, left=0, right=640):
 
 
 # Stone and crystal
+
 
 def rock(pen, x, y, width, height, low=0.1, high=0.9, corners=9):
     """A boulder of flat faces."""
@@ -189,6 +253,7 @@ def crystal(pen, x, y, height, width, lean=0.0):
 
     def at(side, up):
         return x + lean * height * up + side * width / 2, y - height * up
+
     for left, right, body, point in ((-1, -0.25, 0.62, 0.85), (-0.25, 0.45, 0.95, 1.0), (0.45, 1, 0.24, 0.4)):
         pen.fill([at(left, 0), at(right, 0), at(right, shoulder), at(left, shoulder)], pen.down(y - height, y, body, body * 0.55))
         pen.fill([at(left, shoulder), at(right, shoulder), tip], point)
@@ -244,14 +309,26 @@ def ribs(pen, x, y, length, height, count=7):
         part = rib / (count - 1)
         at, tall = x - length / 2 + part * length, height * math.sin(math.pi * (0.2 + 0.65 * part))
         for depth, value in ((1, 0.3), (-1, 0.85)):
-            pen.curve((at, y - tall * 0.97), (at + depth * tall * 0.2 - tall * 0.35, y - tall * 1.0),
-                      (at + depth * tall * 0.1 - tall * 0.5, y - tall * 0.3), (at - depth * tall * 0.16, y + 4),
-                      height * 0.055 * (1.1 if depth < 0 else 0.8), value - part * 0.1)
-    pen.curve((x - length * 0.62, y - height * 0.3), (x - length * 0.4, y - height * 0.95),
-              (x + length * 0.2, y - height * 1.2), (x + length * 0.66, y - height * 0.2), height * 0.085, 0.7)
+            pen.curve(
+                (at, y - tall * 0.97),
+                (at + depth * tall * 0.2 - tall * 0.35, y - tall * 1.0),
+                (at + depth * tall * 0.1 - tall * 0.5, y - tall * 0.3),
+                (at - depth * tall * 0.16, y + 4),
+                height * 0.055 * (1.1 if depth < 0 else 0.8),
+                value - part * 0.1,
+            )
+    pen.curve(
+        (x - length * 0.62, y - height * 0.3),
+        (x - length * 0.4, y - height * 0.95),
+        (x + length * 0.2, y - height * 1.2),
+        (x + length * 0.66, y - height * 0.2),
+        height * 0.085,
+        0.7,
+    )
 
 
 # Buildings
+
 
 def bricks(pen, x, y, width, height, course=9, low=0.35, high=0.6):
     """A wall of dressed stone; (x, y) is its upper left corner."""
@@ -302,12 +379,25 @@ def column(pen, x, y, height, width, broken=False):
         pen.fill([(left, y), *jag, (left + width, y)], pen.round(left, left + width, 0.9, 0.15))
     else:
         pen.box(left, top, width, height, pen.round(left, left + width, 0.9, 0.15))
-        pen.fill([(left - width * 0.3, top), (left + width * 1.3, top), (left + width, top + width * 0.35), (left, top + width * 0.35)],
-                 pen.round(left - width * 0.3, left + width * 1.3, 1.0, 0.25))
+        pen.fill(
+            [
+                (left - width * 0.3, top),
+                (left + width * 1.3, top),
+                (left + width, top + width * 0.35),
+                (left, top + width * 0.35),
+            ],
+            pen.round(left - width * 0.3, left + width * 1.3, 1.0, 0.25),
+        )
         pen.box(left - width * 0.35, top - width * 0.18, width * 1.7, width * 0.2, pen.round(left, left + width * 1.3, 0.95, 0.3))
     for flute in range(1, 5):
         pen.box(left + width * flute / 5 - width * 0.02, top + width * 0.5, width * 0.045, height - width, 0.5 - flute * 0.08)
-    pen.box(left - width * 0.22, y - width * 0.3, width * 1.44, width * 0.3, pen.round(left - width * 0.2, left + width * 1.2, 0.95, 0.2))
+    pen.box(
+        left - width * 0.22,
+        y - width * 0.3,
+        width * 1.44,
+        width * 0.3,
+        pen.round(left - width * 0.2, left + width * 1.2, 0.95, 0.2),
+    )
 
 
 def steps(pen, x, y, width, height, count=6, value=0.7):
@@ -329,10 +419,25 @@ def temple(pen, x, y, width, height, columns=6, ruined=False):
         gone = ruined and pen.between(0, 1) < 0.35
         column(pen, at, floor, (floor - top) * (pen.between(0.3, 0.8) if gone else 1), width * 0.42 / columns, gone)
     if ruined:
-        pen.fill([(x - width * 0.53, top), (x - width * 0.53, top - height * 0.08), (x - width * 0.1, top - height * 0.24),
-                  (x + width * 0.02, top - height * 0.12), (x + width * 0.1, top - height * 0.1), (x + width * 0.16, top)], 0.7)
+        pen.fill(
+            [
+                (x - width * 0.53, top),
+                (x - width * 0.53, top - height * 0.08),
+                (x - width * 0.1, top - height * 0.24),
+                (x + width * 0.02, top - height * 0.12),
+                (x + width * 0.1, top - height * 0.1),
+                (x + width * 0.16, top),
+            ],
+            0.7,
+        )
         return
-    pen.box(x - width * 0.54, top - height * 0.07, width * 1.08, height * 0.08, pen.round(x - width * 0.5, x + width * 0.6, 0.95, 0.35))
+    pen.box(
+        x - width * 0.54,
+        top - height * 0.07,
+        width * 1.08,
+        height * 0.08,
+        pen.round(x - width * 0.5, x + width * 0.6, 0.95, 0.35),
+    )
     pen.fill([(x - width * 0.57, top - height * 0.07), (x, top - height * 0.28), (x + width * 0.57, top - height * 0.07)], 0.85)
     pen.fill([(x - width * 0.43, top - height * 0.09), (x, top - height * 0.235), (x + width * 0.43, top - height * 0.09)], 0.42)
     pen.oval(x, top - height * 0.135, height * 0.07, height * 0.07, 0.9)
@@ -341,11 +446,20 @@ def temple(pen, x, y, width, height, columns=6, ruined=False):
 def house(pen, x, y, width, height, value=0.6):
     """A timbered house with a steep roof."""
     pen.foot(x, y, width * 0.65)
-    pen.box(x - width / 2, y - height * 0.55, width, height * 0.55, pen.round(x - width / 2, x + width / 2, value + 0.3, value - 0.2))
+    pen.box(
+        x - width / 2, y - height * 0.55, width, height * 0.55, pen.round(x - width / 2, x + width / 2, value + 0.3, value - 0.2)
+    )
     for beam in range(5):
         pen.box(x - width / 2 + beam * width * 0.24, y - height * 0.55, width * 0.04, height * 0.55, 0.12)
-    pen.fill([(x - width * 0.62, y - height * 0.5), (x - width * 0.3, y - height), (x + width * 0.35, y - height),
-              (x + width * 0.62, y - height * 0.5)], pen.round(x - width * 0.6, x + width * 0.6, 0.55, 0.1))
+    pen.fill(
+        [
+            (x - width * 0.62, y - height * 0.5),
+            (x - width * 0.3, y - height),
+            (x + width * 0.35, y - height),
+            (x + width * 0.62, y - height * 0.5),
+        ],
+        pen.round(x - width * 0.6, x + width * 0.6, 0.55, 0.1),
+    )
     pen.box(x + width * 0.2, y - height * 1.12, width * 0.1, height * 0.2, 0.35)
 
 
@@ -354,17 +468,33 @@ def gate(pen, x, y, width, height):
     for side in (-1, 1):
         pen.foot(x + side * width * 0.38, y, width * 0.13)
         left = x + side * width * 0.38 - width * 0.045
-        pen.fill([(left - 1, y), (left + 2 - side * 2, y - height), (left + width * 0.075 - side * 2, y - height), (left + width * 0.09 + 1, y)],
-                 pen.round(left, left + width * 0.09, 0.95, 0.2))
+        pen.fill(
+            [
+                (left - 1, y),
+                (left + 2 - side * 2, y - height),
+                (left + width * 0.075 - side * 2, y - height),
+                (left + width * 0.09 + 1, y),
+            ],
+            pen.round(left, left + width * 0.09, 0.95, 0.2),
+        )
         pen.box(left - 2, y - height * 0.06, width * 0.09 + 4, height * 0.06, 0.08)
     pen.box(x - width * 0.46, y - height * 0.74, width * 0.92, height * 0.065, pen.round(x - width / 2, x + width / 2, 0.8, 0.35))
     context = pen.context
     for lift, thick, value in ((0, 0.1, 0.6), (0.075, 0.055, 0.1)):
         top = y - height * (0.98 + lift)
         context.move_to(x - width * 0.58, top - height * 0.06)
-        context.curve_to(x - width * 0.2, top + height * 0.02, x + width * 0.2, top + height * 0.02, x + width * 0.58, top - height * 0.06)
+        context.curve_to(
+            x - width * 0.2, top + height * 0.02, x + width * 0.2, top + height * 0.02, x + width * 0.58, top - height * 0.06
+        )
         context.line_to(x + width * 0.55, top + height * (thick - 0.03))
-        context.curve_to(x + width * 0.2, top + height * (thick + 0.03), x - width * 0.2, top + height * (thick + 0.03), x - width * 0.55, top + height * (thick - 0.03))
+        context.curve_to(
+            x + width * 0.2,
+            top + height * (thick + 0.03),
+            x - width * 0.2,
+            top + height * (thick + 0.03),
+            x - width * 0.55,
+            top + height * (thick - 0.03),
+        )
         pen._tone(value)
         context.fill()
     pen.box(x - width * 0.05, y - height * 0.92, width * 0.1, height * 0.2, 0.5)
@@ -394,8 +524,18 @@ def pagoda(pen, x, y, width, height, floors=4):
 def obelisk(pen, x, y, width, height):
     pen.foot(x, y, width)
     for a, b, value in ((-0.5, 0.15, 0.85), (0.15, 0.5, 0.25)):
-        pen.fill([(x + a * width, y), (x + b * width, y), (x + b * width * 0.7, y - height * 0.88), (x + a * width * 0.7, y - height * 0.88)], value)
-        pen.fill([(x + a * width * 0.7, y - height * 0.88), (x + b * width * 0.7, y - height * 0.88), (x, y - height)], value + 0.12)
+        pen.fill(
+            [
+                (x + a * width, y),
+                (x + b * width, y),
+                (x + b * width * 0.7, y - height * 0.88),
+                (x + a * width * 0.7, y - height * 0.88),
+            ],
+            value,
+        )
+        pen.fill(
+            [(x + a * width * 0.7, y - height * 0.88), (x + b * width * 0.7, y - height * 0.88), (x, y - height)], value + 0.12
+        )
     for rune in range(5):
         level = y - height * (0.2 + rune * 0.13)
         pen.line([(x - width * 0.22, level), (x - width * 0.05, level - width * pen.between(-0.25, 0.25))], 1.6, 0.3)
@@ -408,15 +548,41 @@ def guardian(pen, x, y, height):
     pen.box(x - w * 0.62, y - height * 0.1, w * 1.24, height * 0.1, pen.round(x - w * 0.6, x + w * 0.6, 0.9, 0.2))
     foot = y - height * 0.1
     for side, value in ((-1, 0.72), (1, 0.28)):
-        pen.fill([(x, foot), (x + side * w * 0.5, foot), (x + side * w * 0.42, y - height * 0.55), (x + side * w * 0.46, y - height * 0.74),
-                  (x + side * w * 0.15, y - height * 0.84), (x, y - height * 0.84)], value)
+        pen.fill(
+            [
+                (x, foot),
+                (x + side * w * 0.5, foot),
+                (x + side * w * 0.42, y - height * 0.55),
+                (x + side * w * 0.46, y - height * 0.74),
+                (x + side * w * 0.15, y - height * 0.84),
+                (x, y - height * 0.84),
+            ],
+            value,
+        )
     for fold in range(4):
         at = x - w * 0.34 + fold * w * 0.22
         pen.line([(at, foot), (x + (at - x) * 0.6, y - height * 0.5)], 1.4, 0.22 if fold < 2 else 0.08)
-    pen.fill([(x - w * 0.24, y - height * 0.78), (x - w * 0.17, y - height * 0.95), (x, y - height), (x + w * 0.17, y - height * 0.95),
-              (x + w * 0.24, y - height * 0.78)], pen.round(x - w * 0.2, x + w * 0.2, 0.9, 0.2))
+    pen.fill(
+        [
+            (x - w * 0.24, y - height * 0.78),
+            (x - w * 0.17, y - height * 0.95),
+            (x, y - height),
+            (x + w * 0.17, y - height * 0.95),
+            (x + w * 0.24, y - height * 0.78),
+        ],
+        pen.round(x - w * 0.2, x + w * 0.2, 0.9, 0.2),
+    )
     pen.oval(x, y - height * 0.86, w * 0.22, height * 0.11, 0.03)
-    pen.fill([(x - w * 0.07, y - height * 0.56), (x + w * 0.07, y - height * 0.56), (x + w * 0.05, foot - 6), (x, foot), (x - w * 0.05, foot - 6)], 0.96)
+    pen.fill(
+        [
+            (x - w * 0.07, y - height * 0.56),
+            (x + w * 0.07, y - height * 0.56),
+            (x + w * 0.05, foot - 6),
+            (x, foot),
+            (x - w * 0.05, foot - 6),
+        ],
+        0.96,
+    )
     pen.box(x - w * 0.25, y - height * 0.59, w * 0.5, height * 0.03, 0.8)
     pen.box(x - w * 0.035, y - height * 0.68, w * 0.07, height * 0.1, 0.6)
 
@@ -431,7 +597,15 @@ def sword(pen, x, y, height, lean=0.1):
     w = height * 0.05
     pen.fill([(-w, 4), (0, 4), (0, -height * 0.7), (-w, -height * 0.7)], 0.95)
     pen.fill([(0, 4), (w, 4), (w, -height * 0.7), (0, -height * 0.7)], 0.45)
-    pen.fill([(-height * 0.13, -height * 0.7), (height * 0.13, -height * 0.7), (height * 0.1, -height * 0.75), (-height * 0.1, -height * 0.75)], 0.65)
+    pen.fill(
+        [
+            (-height * 0.13, -height * 0.7),
+            (height * 0.13, -height * 0.7),
+            (height * 0.1, -height * 0.75),
+            (-height * 0.1, -height * 0.75),
+        ],
+        0.65,
+    )
     pen.box(-w * 0.6, -height * 0.93, w * 1.2, height * 0.19, 0.2)
     pen.oval(0, -height * 0.95, w * 2.2, w * 2.2, 0.75)
     context.restore()
@@ -441,15 +615,27 @@ def banner(pen, x, y, height, width, value=0.7, wave=0.1):
     """A long banner that hangs from a bar; (x, y) is the middle of the bar."""
     context = pen.context
     context.move_to(x - width / 2, y)
-    context.curve_to(x - width / 2 + wave * width, y + height * 0.3, x - width / 2 - wave * width, y + height * 0.6, x - width / 2, y + height)
+    context.curve_to(
+        x - width / 2 + wave * width, y + height * 0.3, x - width / 2 - wave * width, y + height * 0.6, x - width / 2, y + height
+    )
     context.line_to(x, y + height * 0.86)
     context.line_to(x + width / 2, y + height)
-    context.curve_to(x + width / 2 - wave * width, y + height * 0.6, x + width / 2 + wave * width, y + height * 0.3, x + width / 2, y)
+    context.curve_to(
+        x + width / 2 - wave * width, y + height * 0.6, x + width / 2 + wave * width, y + height * 0.3, x + width / 2, y
+    )
     pen._tone(pen.round(x - width / 2, x + width / 2, value + 0.2, value - 0.3))
     context.fill()
     pen.line([(x - width * 0.65, y), (x + width * 0.65, y)], 2.2, 0.15)
     for size, tone in ((0.3, min(1, value + 0.3)), (0.18, value - 0.25), (0.09, min(1, value + 0.3))):
-        pen.fill([(x, y + height * 0.38 - size * width * 1.4), (x + size * width, y + height * 0.38), (x, y + height * 0.38 + size * width * 1.4), (x - size * width, y + height * 0.38)], tone)
+        pen.fill(
+            [
+                (x, y + height * 0.38 - size * width * 1.4),
+                (x + size * width, y + height * 0.38),
+                (x, y + height * 0.38 + size * width * 1.4),
+                (x - size * width, y + height * 0.38),
+            ],
+            tone,
+        )
 
 
 def flag(pen, x, y, height, width, value=0.7):
@@ -468,7 +654,9 @@ def flag(pen, x, y, height, width, value=0.7):
 def tent(pen, x, y, width, height):
     pen.foot(x, y, width * 0.6)
     pen.fill([(x - width / 2, y), (x - width * 0.08, y - height), (x + width * 0.1, y)], 0.85)
-    pen.fill([(x + width * 0.1, y), (x - width * 0.08, y - height), (x + width * 0.2, y - height * 0.95), (x + width / 2, y)], 0.3)
+    pen.fill(
+        [(x + width * 0.1, y), (x - width * 0.08, y - height), (x + width * 0.2, y - height * 0.95), (x + width / 2, y)], 0.3
+    )
     pen.fill([(x - width * 0.2, y), (x - width * 0.08, y - height * 0.75), (x + 0.02 * width, y)], 0.04)
 
 
@@ -486,9 +674,23 @@ def ship(pen, x, y, size):
         for sail in range(3):
             top, wide = y - size * (tall - 0.03 - sail * tall * 0.26), size * (0.1 + 0.035 * sail)
             context.move_to(x + at * size - wide, top)
-            context.curve_to(x + at * size - wide * 0.6, top + size * 0.08, x + at * size - wide * 0.6, top + size * 0.1, x + at * size - wide, top + size * 0.17)
+            context.curve_to(
+                x + at * size - wide * 0.6,
+                top + size * 0.08,
+                x + at * size - wide * 0.6,
+                top + size * 0.1,
+                x + at * size - wide,
+                top + size * 0.17,
+            )
             context.line_to(x + at * size + wide, top + size * 0.17)
-            context.curve_to(x + at * size + wide * 1.5, top + size * 0.1, x + at * size + wide * 1.5, top + size * 0.07, x + at * size + wide, top)
+            context.curve_to(
+                x + at * size + wide * 1.5,
+                top + size * 0.1,
+                x + at * size + wide * 1.5,
+                top + size * 0.07,
+                x + at * size + wide,
+                top,
+            )
             pen._tone(pen.round(x + at * size - wide, x + at * size + wide * 1.4, 0.95, 0.55))
             context.fill()
 
@@ -496,8 +698,13 @@ def ship(pen, x, y, size):
 def island(pen, x, y, width, height):
     """A floating island: a flat top, rock that tapers downwards."""
     rim = [(x - width / 2 + width * i / 12, y + pen.between(-1, 2)) for i in range(13)]
-    keel = [(x + width / 2 * (1 - i / 7) - i * width * 0.02, y + height * math.sin(i / 7 * math.pi / 2) * pen.between(0.75, 1)) for i in range(1, 8)]
-    back = [(x - width / 2 * (1 - i / 7), y + height * math.sin(i / 7 * math.pi / 2) * pen.between(0.75, 1)) for i in range(6, 0, -1)]
+    keel = [
+        (x + width / 2 * (1 - i / 7) - i * width * 0.02, y + height * math.sin(i / 7 * math.pi / 2) * pen.between(0.75, 1))
+        for i in range(1, 8)
+    ]
+    back = [
+        (x - width / 2 * (1 - i / 7), y + height * math.sin(i / 7 * math.pi / 2) * pen.between(0.75, 1)) for i in range(6, 0, -1)
+    ]
     pen.fill(rim + keel + back, 0.3)
     for a, b in zip(back, back[1:] + [rim[0]]):
         pen.fill([a, b, (x - width * 0.05, y + height * 0.1)], pen.between(0.55, 0.75))
@@ -508,11 +715,24 @@ def island(pen, x, y, width, height):
 def hall(pen, pairs=6, near=330, far=36, top=-60, floor=400, horizon=196, draw=column, wall=0.25):
     """A hall that runs towards the viewer: walls, and columns in pairs, each nearer than the last."""
     for side in (-1, 1):
-        pen.fill([(320 + side * far, horizon - far * 1.9), (320 + side * near * 1.15, horizon - near * 1.9),
-                  (320 + side * near * 1.15, horizon + near * 0.75), (320 + side * far, horizon + far * 0.75)],
-                 wall + (0.1 if side > 0 else -0.08))
-    pen.fill([(320 - far, horizon - far * 1.9), (320 + far, horizon - far * 1.9), (320 + near * 1.15, horizon - near * 1.9),
-              (320 - near * 1.15, horizon - near * 1.9)], wall - 0.12)
+        pen.fill(
+            [
+                (320 + side * far, horizon - far * 1.9),
+                (320 + side * near * 1.15, horizon - near * 1.9),
+                (320 + side * near * 1.15, horizon + near * 0.75),
+                (320 + side * far, horizon + far * 0.75),
+            ],
+            wall + (0.1 if side > 0 else -0.08),
+        )
+    pen.fill(
+        [
+            (320 - far, horizon - far * 1.9),
+            (320 + far, horizon - far * 1.9),
+            (320 + near * 1.15, horizon - near * 1.9),
+            (320 - near * 1.15, horizon - near * 1.9),
+        ],
+        wall - 0.12,
+    )
     for pair in range(pairs):
         size = far * 1.15 * (near / far) ** (pair / (pairs - 1) * 0.93)
         for side in (-1, 1):
@@ -528,13 +748,21 @@ def hall(pen, pairs=6, near=330, far=36, top=-60, floor=400, horizon=196, draw=c
 
 # Fire and light
 
+
 def brazier(pen, x, y, height):
     """A fire bowl on a stand; the flame goes at (x, y - height)."""
     pen.foot(x, y, height * 0.3)
     pen.line([(x, y), (x, y - height * 0.8)], height * 0.07, 0.35)
     pen.line([(x - height * 0.2, y), (x, y - height * 0.2), (x + height * 0.2, y)], height * 0.06, 0.3)
-    pen.fill([(x - height * 0.25, y - height), (x + height * 0.25, y - height), (x + height * 0.12, y - height * 0.76), (x - height * 0.12, y - height * 0.76)],
-             pen.round(x - height * 0.25, x + height * 0.25, 0.9, 0.15))
+    pen.fill(
+        [
+            (x - height * 0.25, y - height),
+            (x + height * 0.25, y - height),
+            (x + height * 0.12, y - height * 0.76),
+            (x - height * 0.12, y - height * 0.76),
+        ],
+        pen.round(x - height * 0.25, x + height * 0.25, 0.9, 0.15),
+    )
 
 
 def bolt(pen, x, top, bottom, width=2.4, forks=2):
@@ -556,6 +784,7 @@ def circle_of_runes(pen, x, y, width, squash=0.28):
 
     def at(angle, reach=1.0):
         return x + math.cos(angle) * r * reach, y + math.sin(angle) * r * reach * squash
+
     for reach, thick in ((1, 2.2), (0.9, 1.1), (0.58, 1.6)):
         pen.line([at(i * math.pi / 40, reach) for i in range(81)], thick, 0.8)
     for turn in (0.35, 0.35 + math.pi / 3):

@@ -1,16 +1,13 @@
 """The map of Endiorus and the maps of its five lands. Flags and names are laid over them by the game,
 so the paper stays calm there, and roads join the places in the order of the story."""
 import math
-import subprocess
-from io import BytesIO
-
-from PIL import Image
 
 from chart import Chart, bare, dune, fir, hill, hut, leafy, peak, spire, tuft
 from kit import Job
 from palette import document
+from render import picture
 
-USES = ["chart.py", "painting.py", "sculpt.py", "palette.py"]
+USES = ["chart.py", "painting.py", "sculpt.py", "palette.py", "render.py"]
 
 LANDS = [(106, 410), (127, 757), (457, 758), (526, 504), (462, 335)]
 COLOSSEUM, GOD_LEGACY = (300, 375), (324, 560)
@@ -30,30 +27,65 @@ FIELDS = [(hut(), 17), (tuft, 12), (leafy("#b4b45c"), 15), (tuft, 12)]
 
 # For each land: the sea's colours, and its places (flag, landmark, landmark's tint, ground, drawings) in the story's order.
 EPISODES = {
-    1: (("#7fb8b8", "#cce4cc"), [
-        ((138, 354), "mountains", "#f0e4cc", GRASS, PEAKS), ((70, 597), "forest", "#8cc06c", WOOD, FOREST),
-        ((407, 672), "windmill", "#f0cc84", SAND, FIELDS), ((237, 530), "cave-entrance", "#b4a4c8", MARSH, GLOOM),
-        ((93, 739), "scout-ship", "#8cc8e0", SAND, MEADOW), ((420, 380), "mushrooms-cluster", "#ec9c84", GRASS, MEADOW)]),
-    2: (("#8cb0b4", "#dce0c4"), [
-        ((464, 507), "crystal-cluster", "#8cd4e4", GRASS, MEADOW), ((361, 705), "egyptian-pyramids", "#f4d480", SAND, DUNES),
-        ((294, 307), "evil-tree", "#b4a88c", MARSH, GLOOM), ((403, 415), "temple-door", "#f0c870", SAND, MEADOW),
-        ((99, 736), "dinosaur-bones", "#f4ecd8", "#d8ccb0", DUNES), ((80, 309), "crossed-swords", "#e49c7c", "#d4b08c", FIELDS),
-        ((187, 528), "castle", "#e8d4b0", GRASS, AUTUMN)]),
-    3: (("#88acc0", "#d0e0dc"), [
-        ((90, 314), "observatory", "#c4d0f0", SNOW, ICE), ((307, 431), "birch-trees", "#f0b05c", "#dcc07c", AUTUMN),
-        ((348, 288), "waterfall", "#94d0ec", WOOD, FOREST), ((222, 579), "india-gate", "#f4dcb0", GRASS, MEADOW),
-        ((370, 713), "elven-castle", "#f4e4c0", GRASS, FIELDS), ((84, 441), "greek-temple", "#fff0c4", GRASS, MEADOW),
-        ((104, 708), "moon", "#dce4ff", "#b8c4d0", PINES)]),
-    4: (("#7c94a8", "#ccccc4"), [
-        ((75, 301), "smoking-volcano", "#f08c5c", ASH, FIRE), ((158, 661), "palm-tree", "#7cc09c", WOOD, FOREST),
-        ((379, 287), "floating-crystal", "#c0a4f0", HEATH, GLOOM), ((294, 446), "rune-stone", "#e87c7c", ASH, FIRE),
-        ((382, 751), "magic-portal", "#b49cf4", HEATH, GLOOM), ((69, 490), "spiral-shell", "#84d4c0", MARSH, [(spire("#7cc8b0"), 24), (tuft, 12)]),
-        ((373, 556), "star-swirl", "#d8a0ec", "#b8b0d0", [(spire("#b4a0e0"), 26), (spire("#8cb0e0"), 20)])]),
-    5: (("#84a8bc", "#dce4d4"), [
-        ((373, 556), "tree-face", "#b4e07c", GRASS, FOREST), ((69, 376), "evil-tower", "#bcc8e8", SNOW, ICE),
-        ((378, 383), "flame-tunnel", "#f4945c", ASH, FIRE), ((407, 275), "fox-head", "#f4b070", HEATH, AUTUMN),
-        ((59, 644), "big-wave", "#84ccf0", SAND, MEADOW), ((355, 640), "sword-smithing", "#f0a468", ASH, FIRE),
-        ((252, 485), "bow-arrow", "#f4dc8c", GRASS, MEADOW)]),
+    1: (
+        ("#7fb8b8", "#cce4cc"),
+        [
+            ((138, 354), "mountains", "#f0e4cc", GRASS, PEAKS),
+            ((70, 597), "forest", "#8cc06c", WOOD, FOREST),
+            ((407, 672), "windmill", "#f0cc84", SAND, FIELDS),
+            ((237, 530), "cave-entrance", "#b4a4c8", MARSH, GLOOM),
+            ((93, 739), "scout-ship", "#8cc8e0", SAND, MEADOW),
+            ((420, 380), "mushrooms-cluster", "#ec9c84", GRASS, MEADOW),
+        ],
+    ),
+    2: (
+        ("#8cb0b4", "#dce0c4"),
+        [
+            ((464, 507), "crystal-cluster", "#8cd4e4", GRASS, MEADOW),
+            ((361, 705), "egyptian-pyramids", "#f4d480", SAND, DUNES),
+            ((294, 307), "evil-tree", "#b4a88c", MARSH, GLOOM),
+            ((403, 415), "temple-door", "#f0c870", SAND, MEADOW),
+            ((99, 736), "dinosaur-bones", "#f4ecd8", "#d8ccb0", DUNES),
+            ((80, 309), "crossed-swords", "#e49c7c", "#d4b08c", FIELDS),
+            ((187, 528), "castle", "#e8d4b0", GRASS, AUTUMN),
+        ],
+    ),
+    3: (
+        ("#88acc0", "#d0e0dc"),
+        [
+            ((90, 314), "observatory", "#c4d0f0", SNOW, ICE),
+            ((307, 431), "birch-trees", "#f0b05c", "#dcc07c", AUTUMN),
+            ((348, 288), "waterfall", "#94d0ec", WOOD, FOREST),
+            ((222, 579), "india-gate", "#f4dcb0", GRASS, MEADOW),
+            ((370, 713), "elven-castle", "#f4e4c0", GRASS, FIELDS),
+            ((84, 441), "greek-temple", "#fff0c4", GRASS, MEADOW),
+            ((104, 708), "moon", "#dce4ff", "#b8c4d0", PINES),
+        ],
+    ),
+    4: (
+        ("#7c94a8", "#ccccc4"),
+        [
+            ((75, 301), "smoking-volcano", "#f08c5c", ASH, FIRE),
+            ((158, 661), "palm-tree", "#7cc09c", WOOD, FOREST),
+            ((379, 287), "floating-crystal", "#c0a4f0", HEATH, GLOOM),
+            ((294, 446), "rune-stone", "#e87c7c", ASH, FIRE),
+            ((382, 751), "magic-portal", "#b49cf4", HEATH, GLOOM),
+            ((69, 490), "spiral-shell", "#84d4c0", MARSH, [(spire("#7cc8b0"), 24), (tuft, 12)]),
+            ((373, 556), "star-swirl", "#d8a0ec", "#b8b0d0", [(spire("#b4a0e0"), 26), (spire("#8cb0e0"), 20)]),
+        ],
+    ),
+    5: (
+        ("#84a8bc", "#dce4d4"),
+        [
+            ((373, 556), "tree-face", "#b4e07c", GRASS, FOREST),
+            ((69, 376), "evil-tower", "#bcc8e8", SNOW, ICE),
+            ((378, 383), "flame-tunnel", "#f4945c", ASH, FIRE),
+            ((407, 275), "fox-head", "#f4b070", HEATH, AUTUMN),
+            ((59, 644), "big-wave", "#84ccf0", SAND, MEADOW),
+            ((355, 640), "sword-smithing", "#f0a468", ASH, FIRE),
+            ((252, 485), "bow-arrow", "#f4dc8c", GRASS, MEADOW),
+        ],
+    ),
 }
 
 
@@ -67,12 +99,16 @@ def landmark(kit, shape, tint):
     """A place's sign, inked and tinted like the rest of the map."""
     body = kit.shape(shape)
     ink = "#4f3321"
-    text = document(192, 192, f'<g transform="translate(10,10) scale({172 / 512})">'
-                              f'<g style="color:#f8eed4" stroke="#f8eed4" stroke-width="62" stroke-linejoin="round" opacity=".75">{body}</g>'
-                              f'<g style="color:{ink}" stroke="{ink}" stroke-width="24" stroke-linejoin="round">{body}</g>'
-                              f'<g style="color:{tint}">{body}</g></g>')
-    png = subprocess.run(["rsvg-convert"], input=text.encode(), capture_output=True, check=True).stdout
-    return Image.open(BytesIO(png)).convert("RGBA")
+    return picture(
+        document(
+            192,
+            192,
+            f'<g transform="translate(10,10) scale({172 / 512})">'
+            f'<g style="color:#f8eed4" stroke="#f8eed4" stroke-width="62" stroke-linejoin="round" opacity=".75">{body}</g>'
+            f'<g style="color:{ink}" stroke="{ink}" stroke-width="24" stroke-linejoin="round">{body}</g>'
+            f'<g style="color:{tint}">{body}</g></g>',
+        )
+    )
 
 
 def compass(chart, x, y, size):
@@ -88,9 +124,34 @@ def compass(chart, x, y, size):
 
 def make_world(kit, path):
     chart = Chart(7)
-    chart.lands([(100, 385, 130), (130, 735, 128), (470, 742, 134), (545, 520, 112), (478, 312, 126), (312, 350, 84), (322, 545, 80), (280, 215, 90), (30, 560, 60), (300, 830, 70)], 0.54, 0.62)
-    regions = [(106, 400, GRASS), (60, 330, WOOD), (120, 740, "#dcb878"), (470, 742, "#c4d4a0"), (540, 800, SNOW), (530, 520, ASH), (470, 320, HEATH), (560, 270, "#c8d8a0"),
-               (300, 360, SAND), (324, 545, "#ece0a8")]
+    chart.lands(
+        [
+            (100, 385, 130),
+            (130, 735, 128),
+            (470, 742, 134),
+            (545, 520, 112),
+            (478, 312, 126),
+            (312, 350, 84),
+            (322, 545, 80),
+            (280, 215, 90),
+            (30, 560, 60),
+            (300, 830, 70),
+        ],
+        0.54,
+        0.62,
+    )
+    regions = [
+        (106, 400, GRASS),
+        (60, 330, WOOD),
+        (120, 740, "#dcb878"),
+        (470, 742, "#c4d4a0"),
+        (540, 800, SNOW),
+        (530, 520, ASH),
+        (470, 320, HEATH),
+        (560, 270, "#c8d8a0"),
+        (300, 360, SAND),
+        (324, 545, "#ece0a8"),
+    ]
     chart.wash(regions, ("#6ea8b4", "#c8e0cc"))
     for x, y in LANDS:
         chart.pale(x - 84, y + 6, 168, 14)
@@ -99,20 +160,40 @@ def make_world(kit, path):
     chart.ink()
     chart.path(LANDS)
     for x, y in LANDS:
-        chart.keep(x - 16, y - 60, 56, 60)   # the flag
-        chart.keep(x - 96, y - 2, 192, 30)   # its name
+        chart.keep(x - 16, y - 60, 56, 60)  # the flag
+        chart.keep(x - 96, y - 2, 192, 30)  # its name
     for x, y in (COLOSSEUM, GOD_LEGACY):
         chart.keep(x - 24, y - 76, 50, 76)
         chart.keep(x - 60, y, 120, 34)
     for rect in ((126, 165, 390, 66), (8, 186, 150, 56), (486, 186, 146, 58), (0, 0, 640, 150), (0, 822, 640, 138)):
         chart.keep(*rect)
     compass(chart, 592, 640, 34)
-    signs = (("coliseum", "#f4d8a4", 362, 374, 60), ("greek-temple", "#fff0c0", 324, 554, 84), ("mountains", "#f0e8d4", 186, 398, 58), ("castle", "#ecc890", 206, 748, 58),
-             ("elven-castle", "#dce8f0", 540, 748, 60), ("smoking-volcano", "#f0946c", 590, 506, 58), ("crystal-cluster", "#c8a8f0", 536, 334, 56),
-             ("scout-ship", "#f4e4c4", 226, 480, 42), ("sea-serpent", "#8cc0b0", 420, 432, 46), ("kraken-tentacle", "#c49cb4", 306, 676, 46))
+    signs = (
+        ("coliseum", "#f4d8a4", 362, 374, 60),
+        ("greek-temple", "#fff0c0", 324, 554, 84),
+        ("mountains", "#f0e8d4", 186, 398, 58),
+        ("castle", "#ecc890", 206, 748, 58),
+        ("elven-castle", "#dce8f0", 540, 748, 60),
+        ("smoking-volcano", "#f0946c", 590, 506, 58),
+        ("crystal-cluster", "#c8a8f0", 536, 334, 56),
+        ("scout-ship", "#f4e4c4", 226, 480, 42),
+        ("sea-serpent", "#8cc0b0", 420, 432, 46),
+        ("kraken-tentacle", "#c49cb4", 306, 676, 46),
+    )
     for _, _, x, y, size in signs:
         chart.keep(x - size / 2, y - size, size, size)
-    chart.scatter([(106, 400, MEADOW + PEAKS), (120, 740, AUTUMN + DUNES), (470, 742, PINES + MEADOW), (530, 520, FIRE), (470, 320, GLOOM + MEADOW), (300, 360, DUNES), (324, 545, MEADOW)], 3600)
+    chart.scatter(
+        [
+            (106, 400, MEADOW + PEAKS),
+            (120, 740, AUTUMN + DUNES),
+            (470, 742, PINES + MEADOW),
+            (530, 520, FIRE),
+            (470, 320, GLOOM + MEADOW),
+            (300, 360, DUNES),
+            (324, 545, MEADOW),
+        ],
+        3600,
+    )
     chart.swell()
     chart.lay()
     for shape, tint, x, y, size in signs:
