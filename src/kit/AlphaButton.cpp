@@ -2,7 +2,7 @@
 
 AlphaButton::AlphaButton(Ref<Container> skin) : UIButton(std::move(skin))
 {
-    frame().add(this, [this] {
+    eachFrame().add(this, [this] {
         if (_easing) this->skin()->alpha(this->skin()->alpha() + (_target - this->skin()->alpha()) * 0.4);
     });
 }
