@@ -8,6 +8,7 @@
 namespace keyboard {
 namespace {
 TextInputTarget* focused = nullptr;
+Rect coveredArea;
 
 #ifdef __APPLE__
 constexpr auto commandKey = KMOD_GUI, wordKey = KMOD_ALT;
@@ -78,6 +79,23 @@ bool handle(const SDL_Event& event)
         return true;
     }
     return false;
+}
+
+const Rect& covered()
+{
+    return coveredArea;
+}
+
+void cover(const Rect& area)
+{
+    coveredArea = area;
+    coverChanged().dispatch();
+}
+
+Signal<>& coverChanged()
+{
+    static auto* signal = new Signal<>;
+    return *signal;
 }
 
 void touchBegan(Point position)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Signal.h"
 #include "display/Geometry.h"
 
 #include <string>
@@ -46,6 +47,11 @@ void release(const TextInputTarget* target);
 
 /// The window passes every event here; returns whether it was meant for the focused text.
 bool handle(const SDL_Event& event);
+
+/// What an on-screen keyboard covers, in device pixels: empty while there is none. The platform reports it with cover().
+const Rect& covered();
+void cover(const Rect& area);
+Signal<>& coverChanged();
 
 /// The window reports each beginning touch before the stages hear of it.
 void touchBegan(Point position);

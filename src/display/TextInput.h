@@ -35,6 +35,14 @@ public:
     bool capitals() const { return _capitals; }
     bool multiline() const { return _content.multiline; }
 
+    /// Wishes for an on-screen keyboard, where the device has one.
+    struct SoftKeyboard {
+        std::string type = "default";
+        std::string returnKeyLabel = "default";
+        std::string locale;
+        bool autoCorrect = false;
+    } softKeyboard;
+
     /// A field that is not editable takes no cursor and loses the one it has.
     void editable(bool value);
     bool editable() const { return _editable; }

@@ -1,6 +1,7 @@
 #include "kit/UIScreen.h"
 
 #include "base/Trace.h"
+#include "display/DrawnScale.h"
 
 #include <cmath>
 
@@ -16,6 +17,7 @@ void UIScreen::initDeviceFrame(double portrait, double landscape, double scale, 
     if (!autoRotatationIsSupported) _orientation = "default";
     _device = {std::trunc(portrait), std::trunc(landscape)};
     _scale = scale;
+    DrawnScale::ofScreen = scale;
 }
 
 void UIScreen::setOrientation(const std::string& orientation)
