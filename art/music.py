@@ -130,9 +130,12 @@ class Score:
             beat = self.line(instrument, notes, beat, written, loud, hold)
         else:
             for chord in changes(over, self.beats):
+                def figure(number):
+                    return step_of(chord, int(number), pitch(low))
+
                 end = beat + chord[2]
                 while beat < end:
-                    beat = self.line(instrument, notes, beat, lambda n: step_of(chord, int(n), pitch(low)), loud, hold, end)
+                    beat = self.line(instrument, notes, beat, figure, loud, hold, end)
         if swell:
             self.swell(instrument, start, beat, swell)
         self.length = max(self.length, beat)

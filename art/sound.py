@@ -104,9 +104,9 @@ def save(samples, path, peak=-3.0, loudness=None):
         samples = samples * 10 ** (peak / 20) / np.abs(samples).max()
     else:
         samples = samples * 10 ** ((loudness - decibel(np.sqrt(np.mean(samples ** 2)))) / 20)
-        knee = 0.6  # the few loudest strokes are rounded off, not cut
-        over = np.abs(samples) > knee
-        samples[over] = np.sign(samples[over]) * (knee + (0.89 - knee) * np.tanh((np.abs(samples[over]) - knee) / (0.89 - knee)))
+        knee, room = 0.6, 0.29  # the few loudest strokes are rounded off, not cut
+        beyond = np.maximum(np.abs(samples) - knee, 0)
+        samples = np.clip(samples, -knee, knee) + np.sign(samples) * room * np.tanh(beyond / room)
     data = io.BytesIO()
     with wave.open(data, "wb") as file:
         file.setparams((2, 2, RATE, 0, "NONE", ""))

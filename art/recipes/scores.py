@@ -64,13 +64,15 @@ def menu():
 
     score.play(FLUTE, """
         f#5:3/2 e5:1/2 d5:1 a4 | e5:3/2 d5:1/2 c5:1 g4 | d5:3/2 c5:1/2 b4:1 g4 | a4:2 c#5:1 e5 |
-        f#5:3/2 g5:1/2 f#5:1 d5 | b5:2 a5:1 g5 | g5:3/2 f#5:1/2 e5:1 d5 | d5:2 c#5""", bar=5, loud=88, swell=[96, 112, 90])
+        f#5:3/2 g5:1/2 f#5:1 d5 | b5:2 a5:1 g5 | g5:3/2 f#5:1/2 e5:1 d5 | d5:2 c#5""",
+               bar=5, loud=88, swell=[96, 112, 90])
     score.pad(STRINGS, tide, bar=5, low="f#3", loud=60, swell=[92, 108, 92])
     score.play(PLUCKED, "1:2 5", bar=5, over=tide, low="d2", loud=76)
 
     score.play(OBOE, """
         b4:1 d5 f#5:2 | a5:3/2 f#5:1/2 c#5:2 | d5:3/2 e5:1/2 d5:1 b4 | a4:3 a4:1 |
-        b4:1 d5 f#5 b5 | b5:3/2 a5:1/2 g#5:1 e5 | g5:3/2 f#5:1/2 e5:1 d5 | e5:3 r:1""", bar=13, loud=86, swell=[88, 104, 92, 114])
+        b4:1 d5 f#5 b5 | b5:3/2 a5:1/2 g#5:1 e5 | g5:3/2 f#5:1/2 e5:1 d5 | e5:3 r:1""",
+               bar=13, loud=86, swell=[88, 104, 92, 114])
     score.play(CELLO, """
         f#3:3 e3:1 | c#3:4 | d3:2 g3:2 | f#3:3 e3:1 |
         d3:2 f#3 | g#3:2 b3 | b3:2 g3 | a3:2 c#4""", bar=13, loud=74, swell=[80, 110])
@@ -83,7 +85,8 @@ def menu():
     score.play(VIOLIN, melody, bar=21, loud=92, swell=[100, 120, 100])
     score.play(FLUTE, melody, bar=21, loud=66, octaves=1)
     score.play(HORNS, """
-        a3:2 d4 | c4:2 g3 | b3:2 g3 | c#4:2 e4 | d4:2 f#4 | g4:2 d4 | e4:2 c#4 | a3:4""", bar=21, loud=78, swell=[80, 112, 80])
+        a3:2 d4 | c4:2 g3 | b3:2 g3 | c#4:2 e4 | d4:2 f#4 | g4:2 d4 | e4:2 c#4 | a3:4""",
+               bar=21, loud=78, swell=[80, 112, 80])
     score.pad(STRINGS, home, bar=21, low="f#3", loud=72, swell=[80, 108, 80])
     score.pad(CHOIR, home, bar=21, low="a3", loud=68, swell=[80, 112, 76])
     score.play(LOW_STRINGS, "1:2 5", bar=21, over=home, low="d2", loud=70)
@@ -115,7 +118,8 @@ def battle():
 
     score.play(LOW_STRINGS, gallop, over="Dm Dm Dm Dm", low="d2", loud=80, hold=0.6)
     score.beat(TAIKO, 45, "X..x..x. X.x.x.xx", 1, 4, 86)
-    score.play(STRINGS, "r:4 | r | d5:1/2 e5 f5 e5 d5 e5 f5 g5 | a5:1/4 g5 f5 e5 f5 g5 a5 b5 c#6:1 a5", loud=76, hold=0.8)
+    score.play(STRINGS, "r:4 | r | d5:1/2 e5 f5 e5 d5 e5 f5 g5 | a5:1/4 g5 f5 e5 f5 g5 a5 b5 c#6:1 a5",
+               loud=76, hold=0.8)
     score.beat(DRUMS, SNARE, "...... xx xxxx XXXX", 4, 1, 70)
 
     first = """
@@ -132,7 +136,8 @@ def battle():
     score.play(VIOLIN, first, bar=13, loud=96, hold=0.95)
     score.play(TRUMPETS, first, bar=13, loud=72, hold=0.9)
     score.play(HORNS, lower, bar=13, loud=86, hold=0.95)
-    score.play(STRINGS, "8:1/4 10 12 10 8 10 12 10 15 12 10 12 8 10 12 10", bar=13, over=tide, low="d4", loud=58, hold=0.8)
+    score.play(STRINGS, "8:1/4 10 12 10 8 10 12 10 15 12 10 12 8 10 12 10",
+               bar=13, over=tide, low="d4", loud=58, hold=0.8)
 
     band(21, hope, "X...x.X.", 0.92)
     score.play(HORNS, """
@@ -146,7 +151,8 @@ def battle():
     score.beat(TAIKO, 45, "X.xx.xx. X.xx.xxx", 29, 4, 92)
     score.beat(TAIKO, 38, "X.......", 29, 4, 98)
     score.play(BRASS, "r:1/2 f4+a4+d5! r:1 r:1/2 f4+a4+d5 d5+f5:1 | r:1/2 d4+f4+bb4! r:1 r:1/2 d4+f4+bb4 bb4+d5:1 | "
-                      "r:1/2 d4+g4+bb4! r:1 r:1/2 d4+g4+bb4 g4+bb4:1 | e4+a4+c#5:2 e4+a4+e5:2", bar=29, loud=88, hold=0.7)
+                      "r:1/2 d4+g4+bb4! r:1 r:1/2 d4+g4+bb4 g4+bb4:1 | e4+a4+c#5:2 e4+a4+e5:2",
+               bar=29, loud=88, hold=0.7)
     score.play(STRINGS, "r:4 | r | d5:1/4 e5 f5 g5 a5 g5 f5 e5 f5 g5 a5 bb5 c6 bb5 a5 g5 | "
                         "a5 g5 f5 e5 f5 e5 d5 c#5 d5 e5 f5 g5 a5 b5 c#6 e6", bar=29, loud=76, hold=0.85)
     score.beat(DRUMS, SNARE, "x.x.x.x.xxxxXXXX", 32, 1, 70)
@@ -156,7 +162,8 @@ def battle():
     score.play(VIOLIN, first, bar=33, loud=90, hold=0.95)
     score.play(HORNS, lower, bar=33, loud=92, hold=0.95)
     score.pad(CHOIR, tide, bar=33, low="a3", loud=78)
-    score.play(STRINGS, "8:1/4 10 12 10 8 10 12 10 15 12 10 12 8 10 12 10", bar=33, over=tide, low="d4", loud=62, hold=0.8)
+    score.play(STRINGS, "8:1/4 10 12 10 8 10 12 10 15 12 10 12 8 10 12 10",
+               bar=33, over=tide, low="d4", loud=62, hold=0.8)
     return score
 
 
@@ -169,7 +176,8 @@ def boss():
 
     def band(bar, chords, double=False):
         bars = len(chords.split())
-        score.play(GUITARS, "1+5!:1/2 1+5? 1+5? 1+5! 1+5? 1+5? 1+5! 1+5?", bar=bar, over=chords, low="e2", loud=84, hold=0.75)
+        score.play(GUITARS, "1+5!:1/2 1+5? 1+5? 1+5! 1+5? 1+5? 1+5! 1+5?",
+                   bar=bar, over=chords, low="e2", loud=84, hold=0.75)
         score.play(BASS, riff, bar=bar, over=chords, low="e1", loud=88, hold=0.85)
         score.play(LOW_STRINGS, riff, bar=bar, over=chords, low="e2", loud=88, hold=0.6)
         score.beat(DRUMS, KICK, "X.xxX.xxX.xxX.xx" if double else "X..X..X.", bar, bars, 94)
@@ -188,7 +196,8 @@ def boss():
     band(5, march)
     score.play(TROMBONES, slow, bar=5, loud=98)
     score.play(HORNS, slow, bar=5, loud=96)
-    score.play(STRINGS, "15:1/4 12 10 12 15 12 10 12 15 12 10 12 15 17 15 12", bar=5, over=march, low="e4", loud=62, hold=0.8)
+    score.play(STRINGS, "15:1/4 12 10 12 15 12 10 12 15 12 10 12 15 17 15 12",
+               bar=5, over=march, low="e4", loud=62, hold=0.8)
 
     voices = """
         b4:2 e5 | g5:3 e5:1 | c5:2 e5 | d#5:3 b4:1 | e5:2 g5 | c6:2 b5:1 g5 | a5:2 f#5:1 c5 | b4:2 d#5"""
@@ -207,15 +216,19 @@ def boss():
         score.play(LOW_STRINGS, riff, bar=bar, over=storm, low="e2", loud=92, hold=0.6)
         score.play(BASS, riff, bar=bar, over=storm, low="e1", loud=88, hold=0.85)
     score.play(STRINGS, """
-        e5:1/4 f#5 g5 f#5 e5 f#5 g5 a5 b5 a5 g5 f#5 g5 f#5 e5 d5 | c5 d5 e5 f5 a5 f5 e5 d5 c5 d5 e5 f5 a5 g5 f5 e5 |
-        d5 f5 bb5 f5 d5 f5 bb5 f5 d6 bb5 f5 bb5 d6 bb5 f5 d5 | d#5 f#5 b5 f#5 d#5 f#5 b5 f#5 d#6 b5 f#5 b5 d#6 f#6 d#6 b5""",
+        e5:1/4 f#5 g5 f#5 e5 f#5 g5 a5 b5 a5 g5 f#5 g5 f#5 e5 d5 |
+        c5 d5 e5 f5 a5 f5 e5 d5 c5 d5 e5 f5 a5 g5 f5 e5 |
+        d5 f5 bb5 f5 d5 f5 bb5 f5 d6 bb5 f5 bb5 d6 bb5 f5 d5 |
+        d#5 f#5 b5 f#5 d#5 f#5 b5 f#5 d#6 b5 f#5 b5 d#6 f#6 d#6 b5""",
                bar=25, loud=84, hold=0.85)
 
     band(29, march, double=True)
     score.play(TROMBONES, slow, bar=29, loud=104)
     score.play(TRUMPETS, slow, bar=29, loud=90, octaves=1)
-    score.play(CHOIR, "b4:3 b4:1 | a4:2 a4 | b4:3 b4:1 | c5:2 a4 | c5:3 c5:1 | b4:2 b4 | b4:3 b4:1 | a4:2 b4", bar=29, loud=98)
-    score.play(STRINGS, "15:1/4 12 10 12 15 12 10 12 15 12 10 12 15 17 15 12", bar=29, over=march, low="e4", loud=70, hold=0.8)
+    score.play(CHOIR, "b4:3 b4:1 | a4:2 a4 | b4:3 b4:1 | c5:2 a4 | c5:3 c5:1 | b4:2 b4 | b4:3 b4:1 | a4:2 b4",
+               bar=29, loud=98)
+    score.play(STRINGS, "15:1/4 12 10 12 15 12 10 12 15 12 10 12 15 17 15 12",
+               bar=29, over=march, low="e4", loud=70, hold=0.8)
     score.play(BELLS, "1:4", bar=29, over=march, low="e4", loud=80)
 
     score.play(LOW_STRINGS, riff, bar=37, over="Em F Em B", low="e2", loud=92, hold=0.6)
@@ -241,15 +254,19 @@ def summon():
     score.play(GLOCKENSPIEL, "r:3 g6?:1 | " * 11 + "r:4", loud=62)
 
     score.play(CELESTA, """
-        g5:3/2 f#5:1/2 e5:1 b4 | g5:3/2 f5:1/2 eb5:1 c5 | g5:3/2 a5:1/2 b5:1 e5 | g5:3/2 f5:1/2 eb5:2""", bar=1, loud=88)
+        g5:3/2 f#5:1/2 e5:1 b4 | g5:3/2 f5:1/2 eb5:1 c5 | g5:3/2 a5:1/2 b5:1 e5 | g5:3/2 f5:1/2 eb5:2""",
+               bar=1, loud=88)
     score.play(PAN_FLUTE, """
         g5:3/2 f#5:1/2 e5:1 b4 | g5:3/2 f5:1/2 eb5:1 c5 | b5:3/2 a5:1/2 g5:1 e5 | c6:3/2 bb5:1/2 g5:2""",
                bar=5, loud=84, swell=[90, 112])
     score.play(CELLO, "b3:4 | c4 | b3:2 e4 | eb4:4", bar=5, loud=66, swell=[70, 100])
-    score.play(CELESTA, "r:2 e6:1/2 b5 g5:1 | r:2 eb6:1/2 c6 g5:1 | r:2 e6:1/2 b5 g5:1 | r:2 eb6:1/2 c6 g5:1", bar=5, loud=66)
-    score.play(VIOLIN, "c5:1 eb5 g5:2 | b5:3/2 a5:1/2 g5:1 d5 | c5:1 eb5 ab5:2 | g5:4", bar=9, loud=80, swell=[84, 116, 90])
+    score.play(CELESTA, "r:2 e6:1/2 b5 g5:1 | r:2 eb6:1/2 c6 g5:1 | r:2 e6:1/2 b5 g5:1 | r:2 eb6:1/2 c6 g5:1",
+               bar=5, loud=66)
+    score.play(VIOLIN, "c5:1 eb5 g5:2 | b5:3/2 a5:1/2 g5:1 d5 | c5:1 eb5 ab5:2 | g5:4",
+               bar=9, loud=80, swell=[84, 116, 90])
     score.play(HORNS, "eb4:4 | d4 | eb4:2 c4 | d4:4", bar=9, loud=70, swell=[70, 104])
-    score.play(PAN_FLUTE, "e5:3/2 d5:1/2 c5:1 a4 | f5:3/2 e5:1/2 c5:1 a4 | e5:2 f#5 | d#5:4", bar=13, loud=80, swell=[104, 80])
+    score.play(PAN_FLUTE, "e5:3/2 d5:1/2 c5:1 a4 | f5:3/2 e5:1/2 c5:1 a4 | e5:2 f#5 | d#5:4",
+               bar=13, loud=80, swell=[104, 80])
     score.beat(PERCUSSION, BELL_TREE, "o...", bar=9, loud=80)
     score.beat(TAIKO, 36, "o......o", bar=1, bars=12, loud=104)
     return score
