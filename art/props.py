@@ -292,15 +292,23 @@ def cave(pen, top=60, sides=80, teeth=26, low=0.12):
 
 
 def cracks(pen, horizon, count=9, width=640):
-    """Cracks that wander over the ground in perspective."""
+    """Cracks that run over the ground in perspective and fork."""
+
+    def run(x, z, angle, steps):
+        thick = steps / 14
+        for step in range(steps):
+            angle += pen.between(-0.45, 0.45)
+            to_x, to_z = x + math.cos(angle) * 0.13, z + math.sin(angle) * 0.13
+            if not 1 < to_z < 6:
+                return
+            a, b = ((width / 2 + px * 130 / pz, horizon + 150 / pz - 10) for px, pz in ((x, z), (to_x, to_z)))
+            pen.line([a, b], max(0.6, (a[1] - horizon) / 42 * thick * (1 - step / steps)), 0.9)
+            if steps > 6 and pen.between(0, 1) < 0.2:
+                run(to_x, to_z, angle + pen.rng.choice((-0.8, 0.8)), steps // 2)
+            x, z = to_x, to_z
+
     for _ in range(count):
-        x, z, angle, points = pen.between(-3, 3), pen.between(1.2, 4), pen.between(0, 6.3), []
-        for _ in range(16):
-            angle += pen.between(-0.8, 0.8)
-            x, z = x + math.cos(angle) * 0.16, max(0.9, z + math.sin(angle) * 0.16)
-            points.append((width / 2 + x * 130 / z, horizon + 150 / z - 10))
-        for a, b in zip(points, points[1:]):
-            pen.line([a, b], max(0.7, (a[1] - horizon) / 34), 0.9)
+        run(pen.between(-2.6, 2.6), pen.between(1.3, 3.2), pen.between(0, 2 * math.pi), 14)
 
 
 def ribs(pen, x, y, length, height, count=7):

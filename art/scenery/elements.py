@@ -262,6 +262,7 @@ def coral_palace(p):
     p.floor(244, ("#0c3458", "#3c8c9c", "#a4d8b8", "#f8ffd8"), "#1c7ca4", "ripples", 0.8)
 
     def coral(pen, x, y, h, spread=0.7):
+        rock(pen, x, y + 6, h * 0.5, h * 0.12)
         for lean in (-0.35, 0, 0.35):
             for end in branches(pen, x + lean * 20, y, h * 0.34, -1.57 + lean, h * 0.11, 3, 0.35, spread, 0.3):
                 pen.oval(end[0], end[1], h * 0.08, h * 0.08, 0.95)

@@ -22,6 +22,7 @@ from props import (
     pine,
     ribs,
     rock,
+    roots,
     ship,
     spike,
     steps,
@@ -82,17 +83,18 @@ def moonlit_forest(p):
     p.stars(180, 180)
     p.moon(190, 78, 36)
     p.land(238, ("#0a1c30", "#1f4a66", "#6fb0c0"), "#3f7a9c", 80, sharp=False, valley=0.4)
-    for far, y, tall in ((0.55, 244, 150), (0.3, 250, 200), (0.05, 262, 270)):
+    p.floor(238, ("#06101c", "#173c44", "#3f8a7c", "#a4e6cf"), "#3c7a94", strewn="tufts")
+    ranks = (0.62, 242, 150, range(-10, 660, 46)), (0.34, 250, 210, (30, 118, 196, 448, 520, 606)), (0, 276, 330, (28, 606))
+    for far, y, tall, spots in ranks:
         p.stand(
-            lambda pen: [
-                bare_tree(pen, x + pen.between(-14, 14), y, tall * 0.94, tall * 0.055) for x in (20, 90, 160, 470, 550, 622)
-            ],
+            lambda pen: [bare_tree(pen, x + pen.between(-14, 14), y, tall * 0.94, tall * 0.055) for x in spots],
             ("#050d1c", "#143352", "#7cc0d0"),
             "#4a86a8",
             far,
         )
-        p.mist(y - 18, 16, "#8ec6da", 0.35)
-    p.floor(246, ("#06101c", "#173c44", "#3f8a7c", "#a4e6cf"), "#3c7a94", strewn="tufts")
+        if far:
+            p.mist(y - 14, 14, "#8ec6da", 0.4)
+    p.stand(lambda pen: grass(pen, 262, 14, 300), ("#06141c", "#1c4c50", "#6cc4ac"))
     p.stand(
         lambda pen: scatter(pen, mushroom, [(70, 282, 40), (106, 290, 24), (545, 284, 46), (588, 292, 28), (500, 274, 18)]),
         ("#0e2a4a", "#2f8ab8", "#aef4ff"),
@@ -429,6 +431,7 @@ def savanna(p):
     p.floor(238, ("#6a3f18", "#c08a34", "#eec95e", "#fff2a6"), "#f6d48c", strewn="tufts")
 
     def acacia(pen, x, y, height):
+        roots(pen, x, y, height * 0.06)
         for end in branches(pen, x, y, height * 0.45, -1.5, height * 0.07, 2, 0.15, 0.75):
             foliage(pen, end[0], end[1] - 3, height * 0.55, height * 0.12, 60)
 

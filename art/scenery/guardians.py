@@ -19,6 +19,7 @@ from props import (
     pagoda,
     pine,
     rock,
+    roots,
     steps,
     temple,
     tower,
@@ -248,6 +249,7 @@ def blossom_shrine(p):
         p.stand(lambda pen: gate(pen, 300, y, size, size * 0.85), ("#5a0f1c", "#dc3a2c", "#ffa87a"), "#e8c0c8", far)
 
     def cherry(pen, x, y, h):
+        roots(pen, x, y, h * 0.08, 0.1)
         for end in branches(pen, x, y, h * 0.36, -1.5, h * 0.09, 3, 0.05, 0.7, 0.3):
             foliage(pen, end[0], end[1], h * 0.42, h * 0.3, 50, 0.3, 1)
 

@@ -1,7 +1,7 @@
 """Scenes of the land where the world wears thin."""
 import math
 
-from props import cave, circle_of_runes, cracks, crystals, island, obelisk, rock, spike
+from props import cave, circle_of_runes, cracks, crystals, island, obelisk, rock, roots, spike
 from scenery import place
 
 
@@ -115,19 +115,24 @@ def rift(p):
     p.stars(160, 200)
     p.land(240, ("#1c1838", "#5a4684", "#d8a4c0"), "#a878b4", 130)
 
-    def tear(pen, width):
-        left, right = [], []
-        for i in range(15):
-            y = 8 + i * 16
-            w = width * math.sin(math.pi * (i + 0.3) / 15) * pen.between(0.7, 1.2)
-            middle = 320 + 14 * math.sin(i * 0.9)
-            left.append((middle - w, y))
-            right.append((middle + w, y + 5))
-        pen.fill(left + right[::-1], 1)
+    edges = [[(y, p.rng.uniform(0.5, 1.25)) for y in sorted(p.rng.uniform(12, 232, 11))] for _ in range(2)]
 
-    p.shine(lambda pen: tear(pen, 44), "#c07aff", 18)
-    p.shine(lambda pen: tear(pen, 26), "#8af4ff", 8)
-    p.stand(lambda pen: tear(pen, 19), ("#050318", "#0c1440", "#2c4c9c"), grain=0.8, grain_size=14)
+    def tear(pen, width):
+        sides = []
+        for side, edge in zip((-1, 1), edges):
+            sides.append([(320 + side * width * out * math.sin(math.pi * (y - 4) / 236) ** 0.7, y) for y, out in edge])
+        pen.fill([(320, 4), *sides[0], (320, 240), *sides[1][::-1]], 1)
+
+    def stars(pen):
+        for _ in range(60):
+            y = pen.between(30, 210)
+            size = pen.between(1, 3.4)
+            pen.oval(320 + pen.between(-30, 30) * math.sin(y / 76), y, size, size, 1)
+
+    p.shine(lambda pen: tear(pen, 66), "#b06cff", 18, 0.9)
+    p.shine(lambda pen: tear(pen, 56), "#8af4ff", 6)
+    p.stand(lambda pen: tear(pen, 46), ("#ffb0e0", "#8c3cb4", "#1c1460", "#04021a"), relief=0, grain=1.6, grain_size=70)
+    p.shine(stars, "#fff4ff", 2)
     p.stand(
         lambda pen: [
             island(pen, x, y, w, w * 0.45)
@@ -160,6 +165,7 @@ def unknown_land(p):
                 a = (t - 0.6) * 17
                 r = h * 0.2 * (1 - (t - 0.6) * 2.2)
                 points.append((x + h * 0.18 - math.cos(a) * r, y - h * 0.72 - math.sin(a) * r))
+        roots(pen, x, y, h * 0.085, 0.35)
         for i, (a, b) in enumerate(zip(points, points[1:])):
             pen.line([a, b], h * 0.085 * (1 - i / 75), 0.3)
         for i, (a, b) in enumerate(zip(points, points[1:])):
