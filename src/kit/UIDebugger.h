@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+/// Shows what is traced over the top of the screen. The bar can be dragged down, which scrolls through the lines.
+///
+/// It begins to collect with the first call; a player's build never makes one.
+namespace UIDebugger {
+void showDebugger();
+void hideDebugger();
+void clear();
+
+/// Traces a line that begins with its source in brackets.
+void log(const std::string& from, const std::string& msg);
+}
