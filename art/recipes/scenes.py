@@ -10,15 +10,15 @@ USES = ["painting.py", "props.py", "sculpt.py", "scenery/__init__.py", *LANDS]
 
 
 def jobs(kit):
-    for number, paint in sorted(PLACES.items()):
+    for number in sorted(PLACES):
         yield Job([f"server/pictures/scene/scene_{number}.jpg", f"map/cropscene/crop_scene_{number}.jpg"], make_scene, (number,))
 
 
 def make_scene(kit, scene, strip, number):
+    paint, top = PLACES[number]
     painting = Painting(number, figure=kit.shape)
-    PLACES[number](painting)
+    paint(painting)
     picture = painting.finish()
     picture.resize((640, 400), Image.LANCZOS).save(scene, quality=92, subsampling=0)
-    # The strip shows the place from the tree tops to the first steps of the floor.
-    top, height = 92, 640 * 138 / 512
+    height = 640 * 138 / 512
     picture.resize((512, 138), Image.LANCZOS, (0, top * 2, 1280, (top + height) * 2)).save(strip, quality=92, subsampling=0)

@@ -3,11 +3,11 @@
 PLACES = {}
 
 
-def place(number):
-    """Registers a function that paints the scene with this number."""
+def place(number, strip=92):
+    """Registers a function that paints the scene with this number; its strip in the lists begins at the height `strip`."""
 
     def register(paint):
-        PLACES[number] = paint
+        PLACES[number] = paint, strip
         return paint
 
     return register

@@ -27,7 +27,7 @@ from props import (
 from scenery import GREEN, MEADOW, SNOW, WOOD, place
 
 
-@place(1)
+@place(1, strip=52)
 def world_tree(p):
     p.sky("#4a9cdc", "#b4e4f0", "#fff8d0", bottom=238)
     p.glow(130, 50, 220, "#fffbd8", 0.8)
@@ -110,7 +110,7 @@ def aura_hall(p):
     p.sparks(60, "#ffffff", 1.6)
 
 
-@place(6)
+@place(6, strip=66)
 def ice_citadel(p):
     p.sky("#1c3468", "#5c90c4", "#d8ecf8", bottom=238)
     p.clouds(60, 56, "#eaf6ff", "#4c78b0", 0.6)
@@ -291,7 +291,7 @@ def coral_palace(p):
     p.sparks(50, "#e0ffff", 2.4, 30)
 
 
-@place(56)
+@place(56, strip=66)
 def twin_forge(p):
     p.sky("#14080c", "#3c1414", "#7c2c18")
     p.stand(lambda pen: hall(pen, 5, wall=0.24), ("#120a0e", "#4c2a28", "#b86c44"))
@@ -343,7 +343,7 @@ def twin_forge(p):
     p.sparks(130, "#ffc46c", 1.3)
 
 
-@place(86)
+@place(86, strip=50)
 def giant_arrow(p):
     p.sky("#2c3c74", "#a87c94", "#ffcf94", bottom=238)
     p.clouds(76, 60, "#ffe0bc", "#5c5484", 0.65, 220, 3.4)

@@ -55,7 +55,7 @@ def morning_meadow(p):
     p.sparks(26, "#fff6c0", 1.3, 150, 290, 0.8)
 
 
-@place(3)
+@place(3, strip=76)
 def mountain_shrine(p):
     p.sky("#4c3b82", "#c06a9c", "#ffc99c", bottom=235)
     p.disc(440, 120, 34, "#fff0cf", 3.4)
@@ -77,7 +77,7 @@ def mountain_shrine(p):
     p.fire([(196, 232, 22), (444, 232, 22)])
 
 
-@place(37)
+@place(37, strip=60)
 def moonlit_forest(p):
     p.sky("#0b1436", "#1c3c6e", "#4f8ab0", bottom=240)
     p.stars(180, 180)
@@ -104,7 +104,7 @@ def moonlit_forest(p):
     p.sparks(60, "#a8ffe0", 1.5, 120, 290)
 
 
-@place(75)
+@place(75, strip=64)
 def birch_wood(p):
     p.sky("#cfe6a0", "#f7f4c0", "#fffbe0", bottom=250)
     for far, y, count, wide in ((0.72, 240, 30, 5), (0.45, 248, 18, 9), (0.1, 264, 9, 17)):
@@ -379,7 +379,7 @@ def golden_beach(p):
     )
 
 
-@place(83)
+@place(83, strip=40)
 def ship_deck(p):
     p.sky("#1c3a5c", "#4f86a4", "#d4e4d0", bottom=214)
     p.clouds(70, 70, "#f2f4ea", "#49708c", 0.75, 200)

@@ -150,7 +150,7 @@ def road_of_victory(p):
     )
 
 
-@place(17)
+@place(17, strip=70)
 def capital_gate(p):
     p.sky("#3468b4", "#94bce4", "#ffe9c4", bottom=220)
     p.clouds(60, 55, "#ffffff", "#9cb4d8", 0.55)
@@ -237,7 +237,7 @@ def sky_temple(p):
     p.fire([(140, 235, 30), (500, 235, 30)], ("#2c6cdc", "#5cb8ff", "#bcecff", "#ffffff"), "#8adcff")
 
 
-@place(82)
+@place(82, strip=80)
 def blossom_shrine(p):
     p.sky("#6a94cc", "#e0bcd4", "#fff0dc", bottom=238)
     p.clouds(70, 46, "#ffffff", "#c8a8d0", 0.5)
@@ -264,7 +264,7 @@ def blossom_shrine(p):
     )
 
 
-@place(73)
+@place(73, strip=46)
 def world_edge(p):
     p.sky("#060a24", "#1c2f74", "#6a8ccc", bottom=250)
     p.stars(320, 250)

@@ -65,7 +65,7 @@ def element_hill(p):
     p.stand(lambda pen: (tree(pen, 40, 280, 150), tree(pen, 610, 278, 130)), GREEN)
 
 
-@place(45)
+@place(45, strip=58)
 def volcano(p):
     p.sky("#1c0e16", "#6a1f18", "#f0702a", bottom=236)
     p.glow(320, 96, 150, "#ff7a2e", 0.9)
@@ -307,7 +307,7 @@ def alchemist_hall(p):
     p.sparks(50, "#ffce7a", 1.2)
 
 
-@place(16)
+@place(16, strip=64)
 def riddle_temple(p):
     p.sky("#2a4a7c", "#9cb0a8", "#ffe6a8", bottom=230)
     p.land(232, ("#5a4224", "#a8843e", "#f4d47e"), "#e6c88a", 90, sharp=False)

@@ -109,7 +109,7 @@ def demon_seal(p):
     p.sparks(70, "#ff7a7a", 1.4)
 
 
-@place(72)
+@place(72, strip=36)
 def rift(p):
     p.sky("#14102c", "#4a3478", "#c88cb0", bottom=240)
     p.stars(160, 200)
@@ -148,7 +148,7 @@ def rift(p):
     p.sparks(80, "#d8b0ff", 1.5)
 
 
-@place(63)
+@place(63, strip=60)
 def unknown_land(p):
     p.sky("#0f3c4c", "#2f9c94", "#f4e4a0", bottom=238)
     p.disc(180, 80, 40, "#ffe9c4", 2.4, 0.5)
@@ -192,7 +192,7 @@ def unknown_land(p):
     p.sparks(50, "#fff4a0", 1.7)
 
 
-@place(71)
+@place(71, strip=56)
 def nova(p):
     p.sky("#04030f", "#120c34", "#2c1460")
     p.stars(520, 400)
