@@ -94,6 +94,15 @@ void Application::reportMove()
     if (std::exchange(_moved, false)) touch(_touching ? Touch::moved : Touch::hover, _finger);
 }
 
+void Application::turn(int orientation)
+{
+    const char* name = orientation == SDL_ORIENTATION_LANDSCAPE           ? "rotatedLeft"
+                       : orientation == SDL_ORIENTATION_LANDSCAPE_FLIPPED ? "rotatedRight"
+                       : orientation == SDL_ORIENTATION_PORTRAIT_FLIPPED  ? "upsideDown"
+                                                                          : "default";
+    Device::instance().orientationChanged.dispatch(name);
+}
+
 void Application::handle(const SDL_Event& event)
 {
     if (keyboard::handle(event)) return;
@@ -127,6 +136,9 @@ void Application::handle(const SDL_Event& event)
             if (!std::exchange(_active, true)) Device::instance().activated.dispatch();
             return;
         }
+        return;
+    case SDL_DISPLAYEVENT:
+        if (event.display.event == SDL_DISPLAYEVENT_ORIENTATION) turn(event.display.data1);
         return;
     case SDL_RENDER_DEVICE_RESET: return loseContext();
     }

@@ -38,6 +38,7 @@ private:
     void handle(const SDL_Event& event);
     void press(const SDL_Event& event);
     void reportMove();
+    void turn(int orientation);
     void layOut();
 
     Window _window;

@@ -20,6 +20,9 @@ struct Device {
 
     Signal<KeyPress&> keyPressed;
 
+    /// The device is held another way: "default", "rotatedLeft", "rotatedRight" or "upsideDown".
+    Signal<const std::string&> orientationChanged;
+
     /// The graphics context was lost and is there again. Textures that restore themselves have been asked already.
     Signal<> graphicsRestored;
 };

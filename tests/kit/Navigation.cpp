@@ -1,0 +1,187 @@
+#include "KitTest.h"
+
+#include "kit/UINavigationController.h"
+
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+struct Page : UIViewController {
+    Page(std::string name, std::vector<std::string>& heard, UITransitionFlow flow = UITransitionFlow::CROSS) :
+        name(std::move(name)), heard(heard), flow(flow)
+    {
+    }
+    ~Page() override { heard.push_back(name + " freed"); }
+
+    void loadView() override
+    {
+        heard.push_back(name + " loads");
+        view(make<UIView>()->initWithFrame({640, 960}));
+    }
+    void viewWillAppear(bool) override { heard.push_back(name + " comes"); }
+    void viewDidAppear(bool) override { heard.push_back(name + " is here"); }
+    void viewWillDisappear(bool) override { heard.push_back(name + " goes"); }
+    void viewDidDisappear(bool) override { heard.push_back(name + " is gone"); }
+    UITransitionFlow transitionFlow() const override { return flow; }
+
+    std::string name;
+    std::vector<std::string>& heard;
+    UITransitionFlow flow;
+};
+
+struct Navigation : KitTest {
+    Navigation() { game->addChild(navigation->view()); }
+    ~Navigation() override { navigation->destroy(); }
+
+    Ref<Page> page(const std::string& name, UITransitionFlow flow = UITransitionFlow::CROSS)
+    {
+        return make<Page>(name, heard, flow);
+    }
+    /// What was heard since the last time.
+    Heard news() { return std::exchange(heard, {}); }
+
+    Ref<UINavigationController> navigation = make<UINavigationController>();
+};
+
+TEST_F(Navigation, SlidesPagesInAndOut)
+{
+    const auto home = page("home"), card = page("card");
+    navigation->initWithRootViewController(home);
+    EXPECT_THAT(news(), ElementsAre("home comes", "home loads", "home is here"));
+    EXPECT_TRUE(game->gate().open());
+
+    navigation->pushViewControllerAnimated(card);
+    EXPECT_THAT(news(), ElementsAre("home goes", "card comes", "card loads"));
+    EXPECT_EQ(card->view()->x(), 640);
+    EXPECT_FALSE(game->gate().open());
+    EXPECT_FALSE(native->gate().open());
+    navigation->pushViewControllerAnimated(page("impatient"));
+    frame(1.09s);
+    EXPECT_THAT(news(), ElementsAre("impatient freed"));
+    frame(0.02s);
+    EXPECT_THAT(news(), ElementsAre("home is gone", "card is here"));
+    EXPECT_EQ(card->view()->x(), 0);
+    EXPECT_EQ(home->view()->parent(), nullptr);
+    EXPECT_TRUE(game->gate().open() && native->gate().open());
+
+    navigation->popViewControllerAnimated();
+    EXPECT_EQ(home->view()->x(), -640);
+    frame(1.2s);
+    EXPECT_THAT(news(), ElementsAre("card goes", "home comes", "card is gone", "home is here"))
+        << "a page that was covered is not loaded again";
+    EXPECT_TRUE(card->ended());
+    EXPECT_EQ(card->view(), nullptr);
+}
+
+TEST_F(Navigation, TheIncomingPageChoosesTheOrder)
+{
+    navigation->initWithRootViewController(page("a"));
+    navigation->pushViewControllerAnimated(page("b", UITransitionFlow::AFTER));
+    frame(1.2s);
+    news();
+    frame(1.2s);
+    EXPECT_THAT(news(), ElementsAre("a is gone", "b is here"));
+
+    navigation->pushViewControllerAnimated(page("c", UITransitionFlow::BEFORE));
+    frame(1.0s);
+    EXPECT_THAT(news(), ElementsAre("c comes", "c loads"));
+    frame(0.2s);
+    EXPECT_THAT(news(), ElementsAre("b goes"));
+    EXPECT_TRUE(navigation->isBetweenTransition());
+    frame(1.2s);
+    EXPECT_THAT(news(), ElementsAre("b is gone", "c is here"));
+}
+
+TEST_F(Navigation, PoppingToTheRootDestroysAllThatLayAboveIt)
+{
+    for (const char* name : {"a", "b", "c", "d"}) navigation->pushViewControllerAnimated(page(name), false);
+    news();
+    navigation->popToRootViewControllerAnimated();
+    frame(1.2s);
+    EXPECT_EQ(std::count_if(heard.begin(), heard.end(), [](auto& line) { return line.ends_with("freed"); }), 3);
+    heard.resize(6);
+    EXPECT_THAT(news(), ElementsAre("d goes", "a comes", "d is gone", "c is gone", "b is gone", "a is here"));
+}
+
+TEST_F(Navigation, ASwapAskedForDuringAnotherWaitsAndTheLastOneWins)
+{
+    navigation->initWithRootViewController(page("login"));
+    news();
+    navigation->swapRootViewControllerAnimated(page("menu", UITransitionFlow::AFTER));
+    const auto battle = page("battle"), again = page("login again");
+    navigation->swapRootViewControllerAnimated(battle);
+    navigation->swapRootViewControllerAnimated(again);
+    EXPECT_EQ(navigation->waitingRootViewController(), again);
+    EXPECT_TRUE(battle->ended());
+    frame(1.2s);
+    frame(1.2s);
+    EXPECT_THAT(news(), ElementsAre("login goes", "menu comes", "menu loads", "login is gone", "menu is here",
+                                    "menu goes", "login again comes", "login again loads", "login freed"));
+    frame(1.2s);
+    EXPECT_EQ(navigation->currentViewController(), again);
+    EXPECT_TRUE(game->gate().open());
+}
+
+TEST_F(Navigation, AReplacedPageLivesUntilItsOwnerEndsIt)
+{
+    const auto old = page("old"), next = page("new");
+    navigation->initWithRootViewController(old);
+    news();
+    navigation->changeViewController(next);
+    EXPECT_THAT(news(), ElementsAre("old goes", "old is gone", "new comes", "new loads", "new is here"));
+    EXPECT_FALSE(old->ended());
+    old->destroy();
+    navigation->popViewControllerAnimated();
+    EXPECT_THAT(news(), IsEmpty());
+}
+
+TEST_F(Navigation, APageThatEndsItselfOnItsWayLeavesTheInputFree)
+{
+    const auto home = page("home"), broken = page("broken");
+    navigation->initWithRootViewController(home);
+    navigation->pushViewControllerAnimated(broken);
+    frame(0.5s);
+    broken->removeFromParentViewController();
+    broken->destroy();
+    broken->destroy();
+    frame(0.7s);
+    EXPECT_TRUE(game->gate().open());
+    navigation->popViewControllerAnimated();
+    frame(1.2s);
+    EXPECT_EQ(navigation->currentViewController(), home);
+    EXPECT_EQ(home->view()->x(), 0);
+    EXPECT_NE(home->view()->parent(), nullptr);
+}
+
+TEST_F(Navigation, ATransitionCanBeCutShort)
+{
+    navigation->initWithRootViewController(page("a"));
+    for (const auto flow : {UITransitionFlow::CROSS, UITransitionFlow::AFTER, UITransitionFlow::BEFORE}) {
+        const auto next = page("next", flow);
+        navigation->pushViewControllerAnimated(next);
+        navigation->forceTransitionComplete();
+        EXPECT_FALSE(navigation->isBetweenTransition());
+        EXPECT_EQ(next->view()->x(), 0);
+        EXPECT_EQ(heard.back(), "next is here");
+    }
+}
+
+TEST_F(Navigation, AControllerEndsItsChildrenFirstAndOnlyWhenItIsOnItsOwn)
+{
+    const auto parent = page("parent"), first = page("first"), second = page("second");
+    parent->addChildViewController(first);
+    parent->addChildViewController(second);
+    EXPECT_THROW(first->destroy(), std::invalid_argument);
+    EXPECT_FALSE(first->ended());
+
+    const auto other = page("other");
+    other->addChildViewController(first);
+    EXPECT_THAT(parent->childViewControllers(), ElementsAre(second));
+    EXPECT_EQ(first->view()->parent(), other->view());
+    other->destroy();
+    EXPECT_TRUE(first->ended());
+    EXPECT_EQ(other->view(), nullptr) << "it never loads again";
+}
+}

@@ -1,0 +1,130 @@
+#include "KitTest.h"
+
+#include "display/Image.h"
+#include "kit/TouchComposer.h"
+#include "kit/UIViewHelper.h"
+
+#include <sstream>
+
+namespace {
+using Event = UITouchEvent;
+
+struct Touches : KitTest {
+    Touches()
+    {
+        game->addChild(icon);
+        icon->moveTo(100, 100);
+    }
+
+    /// Hears the names of all events that an icon's responder tells.
+    void follow(UITouchResponder& responder)
+    {
+        static const char* const names[] = {"began",  "end",        "hover",     "move", "inside", "outside", "out",
+                                            "backin", "endoutside", "endinside", "TAP",  "cancel", "off",     "on"};
+        for (int type = 0; type < Event::types; ++type)
+            responder.addEventListener(Event::Type(type), icon, hear(names[type]));
+        icon->touched().add(
+            icon, [this, &responder](const Touch& touch) { UIViewHelper::processTouch(*icon, responder, touch); });
+    }
+
+    /// Plays "began 50,50; moved 58,50; ended 58,50", in the icon's coordinates.
+    void play(const std::string& script)
+    {
+        std::istringstream steps(script);
+        std::string phase;
+        char comma;
+        for (double x, y; steps >> phase >> x >> comma >> y; steps.ignore())
+            touch(phase == "began" ? Touch::began : phase == "moved" ? Touch::moved : Touch::ended, 100 + x, 100 + y);
+    }
+
+    std::string story()
+    {
+        std::string all;
+        for (const auto& event : std::exchange(heard, {})) all += (all.empty() ? "" : " ") + event;
+        return all;
+    }
+
+    Ref<Quad> icon = make<Quad>(100, 100);
+};
+
+TEST_F(Touches, BecomeTapsAndDrags)
+{
+    UITouchResponder responder;
+    follow(responder);
+    const struct {
+        const char* script;
+        const char* story;
+    } cases[] = {
+        {"began 50,50; ended 50,50", "began endinside TAP end"},
+        {"began 50,50; moved 58,50; ended 58,50", "began inside move endinside TAP end"},
+        {"began 50,50; moved 58.01,50; moved 50,50; ended 50,50", "began cancel inside move inside move endinside end"},
+        {"began 96,50; moved 102,50; moved 103,50; moved 96,50; ended 96,50",
+         "began out outside move outside move inside move endinside TAP end"},
+        {"began 96,50; moved 102,50; ended 102,50", "began out outside move endoutside end"},
+        {"began 150,50; moved 50,50; ended 50,50", ""},
+    };
+    for (const auto& c : cases) {
+        play(c.script);
+        EXPECT_EQ(story(), c.story) << c.script;
+    }
+
+    UIScreen::initDeviceFrame(640, 960, 2);
+    play("began 50,50; moved 66,50; ended 66,50");
+    EXPECT_EQ(story(), "began inside move endinside TAP end") << "dense screens forgive as many pixels more";
+}
+
+TEST_F(Touches, ATapCanBeTakenAwayByItsListener)
+{
+    UITouchResponder responder;
+    follow(responder);
+    responder.addEventListener(Event::TOUCH_BEGAN, icon, [&] { responder.tabCancel = true; });
+    play("began 50,50; ended 50,50");
+    EXPECT_EQ(story(), "began endinside end");
+}
+
+TEST_F(Touches, AComposerCallsBackInOrder)
+{
+    const auto composer = make<TouchComposer>(icon)
+                              ->initAsButtonWithBehavior(icon, hear("press"), hear("release"))
+                              ->mouseDown(icon, hear("down"))
+                              ->mouseUp(icon, hear("up"))
+                              ->mouseMove(icon, hear("move"))
+                              ->click(icon, hear("click"));
+    Object::reap(); // the icon keeps its composer
+    play("began 50,50; ended 50,50");
+    EXPECT_EQ(story(), "press down click release up");
+    play("began 50,50; moved 70,50; moved 80,50; ended 80,50");
+    EXPECT_EQ(story(), "press down release move move up");
+    play("began 96,50; moved 101,50; ended 101,50");
+    EXPECT_EQ(story(), "press down move release up");
+
+    // A long press takes the tap, and with it the effect at the end.
+    touch(Touch::began, 150, 150);
+    composer->touchResponder()->tabCancel = true;
+    touch(Touch::ended, 150, 150);
+    EXPECT_EQ(story(), "press down up");
+
+    composer->stop();
+    play("began 50,50; ended 50,50");
+    EXPECT_EQ(story(), "");
+}
+
+TEST_F(Touches, AButtonMayEndItsWholePageFromItsOwnHandler)
+{
+    const auto page = make<Container>();
+    game->addChild(page);
+    page->addChild(icon);
+    make<TouchComposer>(icon)
+        ->initAsAlphaButton()
+        ->click(page,
+                [&] {
+                    heard.push_back("click");
+                    page->destroy();
+                })
+        ->mouseUp(page, hear("up"));
+    tap(150, 150);
+    Object::reap();
+    tap(150, 150);
+    EXPECT_EQ(story(), "click");
+}
+}
