@@ -5,6 +5,8 @@
 
 #include <map>
 
+class Value;
+
 /// One moment of a picture in a movie. Between two keys everything glides.
 struct MovieKey {
     double frame = 0;
@@ -89,6 +91,8 @@ public:
     void dispose();
 
 private:
+    void build(const Value& description, const std::map<std::string, Bitmap>& pictures);
+
     std::map<std::string, std::shared_ptr<const MovieScript>> _movies;
     std::vector<Ref<Texture>> _textures;
 };

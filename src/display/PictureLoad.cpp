@@ -1,0 +1,61 @@
+#include "display/PictureLoad.h"
+
+#include "base/Background.h"
+#include "base/File.h"
+#include "base/Http.h"
+#include "base/Settings.h"
+
+bool isWebAddress(std::string_view address)
+{
+    return address.starts_with("http://") || address.starts_with("https://");
+}
+
+Callback<LoadedData&> loadData(const std::string& address, Object* owner, std::function<void(LoadedData&)> done)
+{
+    Callback<LoadedData&> callback(owner, std::move(done));
+    if (isWebAddress(address)) {
+        fetch({.address = address, .cookies = true}, owner, [callback](HttpReply& reply) mutable {
+            LoadedData loaded{std::move(reply.body), reply.error};
+            callback.finish(loaded);
+        });
+        return callback;
+    }
+    background<LoadedData>(
+        owner,
+        [address]() -> LoadedData {
+            try {
+                return {readFile(settings::asset(address)), {}};
+            }
+            catch (const std::exception& error) {
+                return {{}, error.what(), true};
+            }
+        },
+        [callback](LoadedData& loaded) mutable { callback.finish(loaded); });
+    return callback;
+}
+
+Callback<LoadedPicture&> loadPicture(const std::string& address, Object* owner,
+                                     std::function<void(LoadedPicture&)> done)
+{
+    Callback<LoadedPicture&> callback(owner, std::move(done));
+    loadData(address, owner, [owner, callback, address](LoadedData& loaded) mutable {
+        if (!callback) return;
+        if (!loaded.error.empty()) {
+            LoadedPicture failed{{}, loaded.error, loaded.missing};
+            return callback.finish(failed);
+        }
+        background<LoadedPicture>(
+            owner,
+            [data = std::move(loaded.data), name = isWebAddress(address) ? "a picture from the server" : address]()
+                -> LoadedPicture {
+                try {
+                    return {Bitmap::decode(data), {}};
+                }
+                catch (const std::exception& error) {
+                    return {{}, name + ": " + error.what()};
+                }
+            },
+            [callback](LoadedPicture& picture) mutable { callback.finish(picture); });
+    });
+    return callback;
+}
