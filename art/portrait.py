@@ -94,6 +94,8 @@ BEARD = {
     "goatee": both("M255 306 C274 302 290 306 288 318 C286 344 270 366 255 382Z"),
 }
 
+VEIL = cut(both("M255 246 C290 250 324 244 344 226 C342 266 322 300 255 334Z"), "M256 290 C290 286 316 272 334 256")
+
 DRESS = {  # cut so that hems and jewels become faces of their own and shine
     "gown": cut(both("M255 434 C282 420 306 404 320 378 C376 388 424 414 440 512 L255 512Z"),
                 "M254 452 C290 440 322 420 338 384", "M330 440 C350 470 356 490 358 516"),
@@ -139,3 +141,14 @@ def features(eyes, sex="f", mood="calm", lips="#b03a4a", lines="#2a1018"):
     nose = f'<path d="M249 260 q7 6 14 0" fill="none" stroke="{lines}" stroke-width="4" stroke-linecap="round" opacity=".6"/>'
     return (side.replace("SIDE", "right") + f'<g transform="matrix(-1 0 0 1 512 0)">{side.replace("SIDE", "left")}</g>'
             + shine + nose + mouth)
+
+
+def gaze(iris, mood="calm", lines="#1c0c14"):
+    """A pair of bright eyes and a small mouth for creatures whose shape has none."""
+    tilt = {"calm": 0, "fierce": 22, "gentle": -8, "sly": 14}[mood]
+    lid = f'<path d="M40 {150 - tilt} L240 {150 + tilt} L240 40 L40 40Z" fill="{lines}"/>' if tilt > 0 else ""
+    eye = (f'<ellipse cx="140" cy="230" rx="84" ry="104" fill="{lines}"/><ellipse cx="140" cy="232" rx="70" ry="90" fill="#fffdf6"/>'
+           f'<ellipse cx="152" cy="240" rx="52" ry="70" fill="{iris}"/><ellipse cx="154" cy="244" rx="30" ry="44" fill="{lines}"/>{lid}')
+    smile = f'<path d="M206 388 Q256 {350 if mood == "fierce" else 430} 306 388" fill="none" stroke="{lines}" stroke-width="20" stroke-linecap="round"/>'
+    shine = '<circle cx="126" cy="206" r="20" fill="#fff"/><circle cx="342" cy="206" r="20" fill="#fff"/>'
+    return eye + f'<g transform="matrix(-1 0 0 1 512 0)">{eye}</g>' + shine + smile

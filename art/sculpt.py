@@ -21,8 +21,17 @@ def rgb(colour):
 
 
 @lru_cache(maxsize=64)
-def drawing(text):
+def drawing(body):
+    text = f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="-768 -768 2048 2048" width="2048" height="2048">{body}</svg>'
     return Rsvg.Handle.new_from_data(text.encode())
+
+
+def render(body, context):
+    """Draws SVG with the point (256, 256) at the origin; it may reach beyond its 512 x 512 box."""
+    box = Rsvg.Rectangle()
+    box.x = box.y = -1024
+    box.width = box.height = 2048
+    drawing(body).render_document(context, box)
 
 
 def stamp(body, size, x, y, scale=1, turn=0, flip=False):
@@ -32,10 +41,7 @@ def stamp(body, size, x, y, scale=1, turn=0, flip=False):
     context.translate(x, y)
     context.rotate(np.radians(turn))
     context.scale(-scale if flip else scale, scale)
-    context.translate(-256, -256)
-    box = Rsvg.Rectangle()
-    box.width = box.height = 512
-    drawing(f'<svg xmlns="http://www.w3.org/2000/svg" width="512" height="512">{body}</svg>').render_document(context, box)
+    render(body, context)
     surface.flush()
     rows = np.frombuffer(surface.get_data(), np.uint8).reshape(size[1], surface.get_stride())
     return rows[:, :size[0]].astype(np.float32) / 255
@@ -78,11 +84,13 @@ class Finish:
     second: tuple
     trim: tuple
     ink: str
-    eyes: str
+    eyes: str          # nothing when its holes are only holes
     back: str          # light from behind
     grain: str = ""    # scales, fur, rock or nothing
+    marks: str = ""    # stripes, spots or nothing, in the second colour
     depth: float = 1   # 1 in front; less for what stands further back
     swell: float = 1   # how far its faces rise
+    glow: float = 0    # light of its own
 
 
 @lru_cache(maxsize=8)
@@ -103,6 +111,20 @@ def hide(kind, size):
     else:
         soft = sum(ndimage.gaussian_filter(noise, w / n) * w / n for n in (25, 60, 140))
     return np.clip(soft / (2.2 * soft.std()), -1, 1)
+
+
+@lru_cache(maxsize=8)
+def marking(kind, size):
+    """A coat's pattern, 0 to 1."""
+    w, h = size
+    noise = np.random.default_rng(11).standard_normal((h, w)).astype(np.float32)
+    if kind == "stripes":
+        y, x = np.mgrid[0:h, 0:w].astype(np.float32) / w
+        bend = ndimage.gaussian_filter(noise, w / 14)
+        wave = np.sin((x * 1.5 + y * .7 + bend / bend.std() * .035) * 62)
+        return np.clip((wave - .35) * 6, 0, 1)
+    spots = ndimage.gaussian_filter(noise, w / 55)
+    return np.clip((spots / spots.std() - 1.1) * 5, 0, 1)
 
 
 def figure(canvas, mask, finish, unit):
@@ -127,7 +149,7 @@ def figure(canvas, mask, finish, unit):
     small = closed & (width < unit * .06)
     solid |= np.concatenate([[False], small])[holes]
     outline = np.clip(blur(solid.astype(np.float32), unit * .003) * 2 - .5, 0, 1)
-    seeing = closed & (width > unit * .009) & (width < unit * .035) & (area < width ** 2 * 11)
+    seeing = closed & (width > unit * .009) & (width < unit * .055) & (area < width ** 2 * 15) & bool(finish.eyes)
     eyes = blur(np.concatenate([[False], seeing])[holes].astype(np.float32), 1) * (1 - a)
 
     inner = ndimage.distance_transform_edt(faces).astype(np.float32)
@@ -147,20 +169,29 @@ def figure(canvas, mask, finish, unit):
 
     top, bottom = ys.min(), ys.max()
     fall = ((np.arange(*window[0].indices(mask.shape[0])) - top) / max(bottom - top, 1))[:, None]
-    value = np.clip(.08 + .78 * facing(LIGHT) + .3 * finish.swell * (.45 - fall), 0, 1)
+    value = np.clip(.08 + .78 * facing(LIGHT) + .3 * finish.swell * (.45 - fall) + finish.glow, 0, 1)
     labels, count = ndimage.label(faces)
     sizes = ndimage.sum_labels(np.ones_like(a), labels, np.arange(1, count + 1))
     colour = ramp(value, [rgb(c) for c in finish.body])
+    if finish.marks:
+        pattern = marking(finish.marks, (mask.shape[1], mask.shape[0]))[window][..., None] * .8
+        colour = colour * (1 - pattern) + ramp(value, [rgb(c) for c in finish.second]) * pattern
     for cloth, share in ((finish.second, .5), (finish.trim, .13)):
         part = blur(np.concatenate([[False], sizes < sizes.max() * share])[labels].astype(np.float32), .8)[..., None]
         colour = colour * (1 - part) + ramp(value, [rgb(c) for c in cloth]) * part
     colour += (np.clip(facing(GLEAM), 0, 1) ** 46 * .6)[..., None]
     colour += (np.clip(facing(BACKLIGHT) - .35, 0, 1) * 1.1)[..., None] * rgb(finish.back)
 
-    ink, glow = rgb(finish.ink), rgb(finish.eyes)
+    ink, glow = rgb(finish.ink), rgb(finish.eyes or finish.ink)
     colour = colour * a[..., None] + ink * (1 - a[..., None])
     colour = colour * (1 - eyes[..., None]) + glow * eyes[..., None]
-    colour += (blur(eyes, unit * .012) * .7)[..., None] * glow
+    if glow.sum() > 1:
+        colour += (blur(eyes, unit * .012) * .7)[..., None] * glow
+    else:  # dark eyes have a glint
+        for y, x in ndimage.center_of_mass(a < .5, holes, index[seeing]):
+            size = width[holes[int(y), int(x)] - 1] * .42
+            patch = np.hypot(np.arange(a.shape[0])[:, None] - y + size * .8, np.arange(a.shape[1]) - x + size * .8)
+            colour = np.maximum(colour, np.clip(size - patch + .5, 0, 1)[..., None] * eyes[..., None])
     if finish.depth < 1:
         colour = colour * finish.depth + rgb(finish.ink) * (1 - finish.depth)
 
@@ -180,10 +211,7 @@ def paint(canvas, text, x, y, scale=1, turn=0, flip=False):
     context.translate(x, y)
     context.rotate(np.radians(turn))
     context.scale(-scale if flip else scale, scale)
-    context.translate(-256, -256)
-    box = Rsvg.Rectangle()
-    box.width = box.height = 512
-    drawing(f'<svg xmlns="http://www.w3.org/2000/svg" width="512" height="512">{text}</svg>').render_document(context, box)
+    render(text, context)
     surface.flush()
     pixels = np.frombuffer(surface.get_data(), np.uint8).reshape(h, w, 4).astype(np.float32) / 255
     alpha = pixels[..., 3]
