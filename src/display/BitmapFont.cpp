@@ -14,7 +14,8 @@ BitmapFont::BitmapFont(Ref<Texture> texture, const std::string& xml) : _texture(
     const double size = std::abs(font.child("info").attribute("size").as_double());
     const auto common = font.child("common");
     const double base = common.attribute("base").as_double();
-    if (_name.empty() || !(size > 0) || !common) throw std::runtime_error("font description without face, size or common");
+    if (_name.empty() || !(size > 0) || !common)
+        throw std::runtime_error("font description without face, size or common");
     _ascent = base / size;
     _descent = (common.attribute("lineHeight").as_double() - base) / size;
 
@@ -49,6 +50,7 @@ Glyph BitmapFont::glyph(char32_t character, double pixels, double fraction)
     const auto found = _letters.find(character);
     if (found == _letters.end() || found->second.part.empty()) return {};
     const Rect& place = found->second.place;
-    return {_texture, found->second.part,
+    return {_texture,
+            found->second.part,
             {place.x * pixels + fraction, place.y * pixels, place.width * pixels, place.height * pixels}};
 }

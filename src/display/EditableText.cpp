@@ -81,8 +81,7 @@ bool EditableText::press(EditKey key)
     switch (key.code) {
     case EditKey::left:
         return moveTo(selected && !key.selecting ? selectionStart() : neighbour(_cursor, -1, key.byWord));
-    case EditKey::right:
-        return moveTo(selected && !key.selecting ? selectionEnd() : neighbour(_cursor, 1, key.byWord));
+    case EditKey::right: return moveTo(selected && !key.selecting ? selectionEnd() : neighbour(_cursor, 1, key.byWord));
     case EditKey::home: return moveTo(lineEdge(-1));
     case EditKey::end: return moveTo(lineEdge(1));
     case EditKey::selectAll: select(0, _text.size()); return false;

@@ -47,6 +47,5 @@ void FilteredContainer::draw(Renderer& renderer)
         _area = {corner.x / _scale, corner.y / _scale, picture.width() / _scale, picture.height() / _scale};
         _content = std::move(content);
     }
-    const auto x0 = float(_area.x), y0 = float(_area.y), x1 = float(_area.right()), y1 = float(_area.bottom());
-    renderer.quad(_picture, {{{x0, y0, 0, 0}, {x1, y0, 1, 0}, {x1, y1, 1, 1}, {x0, y1, 0, 1}}});
+    renderer.rectangle(_picture, _area);
 }

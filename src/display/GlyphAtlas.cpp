@@ -18,7 +18,8 @@ GlyphAtlas::Place GlyphAtlas::add(const Bitmap& picture)
     }
     if (!_page || _y + height > side) nextPage();
     _page->upload(picture, _x, _y);
-    const Rect part{_x / double(side), _y / double(side), picture.width() / double(side), picture.height() / double(side)};
+    const Rect part{_x / double(side), _y / double(side), picture.width() / double(side),
+                    picture.height() / double(side)};
     _x += width;
     _rowHeight = std::max(_rowHeight, height);
     return {_page, part};

@@ -84,7 +84,8 @@ void apply(const ColourMatrix& filter, Bitmap& picture, double)
         double changed[4];
         for (int i = 0; i < 4; ++i) {
             const double* row = &filter.rows[i * 5];
-            const double sum = row[0] * colour[0] + row[1] * colour[1] + row[2] * colour[2] + row[3] * colour[3] + row[4];
+            const double sum =
+                row[0] * colour[0] + row[1] * colour[1] + row[2] * colour[2] + row[3] * colour[3] + row[4];
             changed[i] = std::clamp(sum, 0.0, 255.0);
         }
         for (int i = 0; i < 3; ++i) pixel[i] = std::uint8_t(std::lround(changed[i] * changed[3] / 255));
@@ -121,7 +122,8 @@ void apply(const DropShadow& filter, Bitmap& picture, double scale)
     forEachPixel(picture, [&](std::uint8_t* pixel, Point place) {
         const double shadow = std::min(cover.at(place - step) * filter.strength, 1.0) * filter.alpha;
         const double seen = shadow * (1 - pixel[3] / 255.0);
-        for (int i = 0; i < 3; ++i) pixel[i] = std::uint8_t(std::lround(pixel[i] + (filter.rgb >> (16 - 8 * i) & 255) * seen));
+        for (int i = 0; i < 3; ++i)
+            pixel[i] = std::uint8_t(std::lround(pixel[i] + (filter.rgb >> (16 - 8 * i) & 255) * seen));
         pixel[3] = std::uint8_t(std::lround(pixel[3] + 255 * seen));
     });
 }

@@ -48,7 +48,8 @@ void release(const TextInputTarget* target);
 /// The window passes every event here; returns whether it was meant for the focused text.
 bool handle(const SDL_Event& event);
 
-/// What an on-screen keyboard covers, in device pixels: empty while there is none. The platform reports it with cover().
+/// What an on-screen keyboard covers, in device pixels: empty while there is none. The platform reports it with
+/// cover().
 const Rect& covered();
 void cover(const Rect& area);
 Signal<>& coverChanged();

@@ -61,8 +61,7 @@ bool mayPart(char32_t left, char32_t right)
 std::vector<bool> find(std::u32string_view text)
 {
     std::vector<bool> starts(text.size());
-    for (std::size_t i = 1; i < text.size(); ++i)
-        starts[i] = text[i - 1] == ' ' && text[i] != ' ';
+    for (std::size_t i = 1; i < text.size(); ++i) starts[i] = text[i - 1] == ' ' && text[i] != ' ';
     for (std::size_t i = 0; i < text.size();) {
         std::size_t end = i;
         while (end < text.size() && isThai(text[end])) ++end;

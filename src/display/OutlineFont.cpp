@@ -137,6 +137,7 @@ Glyph OutlineFont::draw(char32_t character, int quarterPixels, int quarterFracti
             std::fill_n(picture.pixel(x + 1, y + 1), 4, cover);
         }
     const auto place = GlyphAtlas::shared().add(picture);
-    return {place.texture, place.part,
+    return {place.texture,
+            place.part,
             {face->glyph->bitmap_left - 1.0, -face->glyph->bitmap_top - 1.0, width + 2.0, height + 2.0}};
 }

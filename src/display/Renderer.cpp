@@ -142,6 +142,16 @@ void Renderer::quad(const Texture* texture, const std::array<Corner, 4>& given)
     }
 }
 
+void Renderer::rectangle(const Texture* texture, const Rect& area, std::uint32_t tint, const Rect& part)
+{
+    const auto corner = [&](double x, double y, double u, double v) {
+        return Corner{float(x), float(y), float(u), float(v), tint};
+    };
+    quad(texture, {corner(area.x, area.y, part.x, part.y), corner(area.right(), area.y, part.right(), part.y),
+                   corner(area.right(), area.bottom(), part.right(), part.bottom()),
+                   corner(area.x, area.bottom(), part.x, part.bottom())});
+}
+
 void Renderer::pushClip(const Rect& area)
 {
     const Rect onStage = toStage().around({area.x, area.y, std::max(0.0, area.width), std::max(0.0, area.height)});

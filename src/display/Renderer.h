@@ -30,6 +30,10 @@ public:
     /// Draws a four-cornered picture; corners go around. Without a texture it is plain colour.
     void quad(const Texture* texture, const std::array<Corner, 4>& corners);
 
+    /// Draws an upright picture: all of its texture, or the part that is given in 0 to 1.
+    void rectangle(const Texture* texture, const Rect& area, std::uint32_t tint = 0xFFFFFFFF,
+                   const Rect& part = {0, 0, 1, 1});
+
     /// Limits drawing to a rectangle in local coordinates, within the limits that hold already.
     void pushClip(const Rect& area);
     void popClip();

@@ -64,8 +64,10 @@ void Shape::circle(Point centre, double radius, Paint paint)
 void Shape::line(std::vector<Point> points, Paint paint)
 {
     if (points.empty()) return;
-    const auto [left, right] = std::minmax_element(points.begin(), points.end(), [](Point a, Point b) { return a.x < b.x; });
-    const auto [top, bottom] = std::minmax_element(points.begin(), points.end(), [](Point a, Point b) { return a.y < b.y; });
+    const auto [left, right] =
+        std::minmax_element(points.begin(), points.end(), [](Point a, Point b) { return a.x < b.x; });
+    const auto [top, bottom] =
+        std::minmax_element(points.begin(), points.end(), [](Point a, Point b) { return a.y < b.y; });
     const Rect area{left->x, top->y, right->x - left->x, bottom->y - top->y};
     add({area, 0, std::move(points), std::move(paint)});
 }
@@ -111,18 +113,14 @@ void Shape::paintPicture()
 
 void Shape::draw(Renderer& renderer)
 {
-    const auto show = [&](const Texture* texture, const Rect& area, std::uint32_t tint) {
-        const auto x0 = float(area.x), y0 = float(area.y), x1 = float(area.right()), y1 = float(area.bottom());
-        renderer.quad(texture, {{{x0, y0, 0, 0, tint}, {x1, y0, 1, 0, tint}, {x1, y1, 1, 1, tint}, {x0, y1, 0, 1, tint}}});
-    };
     // Plain rectangles, such as the dim behind an alert, need no picture.
     if (std::all_of(_figures.begin(), _figures.end(), [](const Figure& figure) { return figure.plain(); })) {
         for (const auto& figure : _figures) {
             const auto& [place, rgb, alpha] = figure.paint.stops.front();
-            show(nullptr, figure.area, std::uint32_t(std::lround(alpha * 255)) << 24 | rgb);
+            renderer.rectangle(nullptr, figure.area, std::uint32_t(std::lround(alpha * 255)) << 24 | rgb);
         }
         return;
     }
     if (_scale.follow(renderer.toStage())) paintPicture();
-    show(_picture, _pictureArea, 0xFFFFFFFF);
+    renderer.rectangle(_picture, _pictureArea);
 }

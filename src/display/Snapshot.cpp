@@ -34,7 +34,8 @@ void paint(const DrawList::Vertex* corners, const Bitmap* texture, const Rect& c
 {
     // Pictures are parallelograms: a place on them is a share of the way along their top and their left edge.
     const DrawList::Vertex &origin = corners[0], &right = corners[1], &below = corners[3];
-    const Matrix toStage{right.x - origin.x, right.y - origin.y, below.x - origin.x, below.y - origin.y, origin.x, origin.y};
+    const Matrix toStage{right.x - origin.x, right.y - origin.y, below.x - origin.x,
+                         below.y - origin.y, origin.x,           origin.y};
     const Matrix toShare = toStage.inverse();
     const Rect area = toStage.around({0, 0, 1, 1}).intersection(clip);
     if (area.empty() || toShare.a * toShare.d == toShare.b * toShare.c) return;
@@ -45,13 +46,15 @@ void paint(const DrawList::Vertex* corners, const Bitmap* texture, const Rect& c
             if (share.x < 0 || share.x >= 1 || share.y < 0 || share.y >= 1) continue;
             Colour colour{255, 255, 255, 255};
             if (texture)
-                colour = sample(origin, *texture,
-                                (origin.u + share.x * (right.u - origin.u) + share.y * (below.u - origin.u)) * texture->width(),
-                                (origin.v + share.x * (right.v - origin.v) + share.y * (below.v - origin.v)) * texture->height());
+                colour = sample(
+                    origin, *texture,
+                    (origin.u + share.x * (right.u - origin.u) + share.y * (below.u - origin.u)) * texture->width(),
+                    (origin.v + share.x * (right.v - origin.v) + share.y * (below.v - origin.v)) * texture->height());
             std::uint8_t* pixel = target.pixel(x, y);
             const float uncovered = 1 - colour[3] * origin.colour[3] / (255 * 255);
             for (int i = 0; i < 4; ++i)
-                pixel[i] = std::uint8_t(std::min(255.f, colour[i] * origin.colour[i] / 255 + pixel[i] * uncovered + 0.5f));
+                pixel[i] =
+                    std::uint8_t(std::min(255.f, colour[i] * origin.colour[i] / 255 + pixel[i] * uncovered + 0.5f));
         }
 }
 }

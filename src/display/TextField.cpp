@@ -59,7 +59,8 @@ Rect TextField::textBounds() const
     const Rect box = contentBounds();
     const double acrossShare = _hAlign == HAlign::left ? 0 : _hAlign == HAlign::center ? 0.5 : 1;
     const double downShare = _vAlign == VAlign::top ? 0 : _vAlign == VAlign::center ? 0.5 : 1;
-    return {(box.width - text.width()) * acrossShare, (box.height - text.height()) * downShare, text.width(), text.height()};
+    return {(box.width - text.width()) * acrossShare, (box.height - text.height()) * downShare, text.width(),
+            text.height()};
 }
 
 Rect TextField::contentBounds() const

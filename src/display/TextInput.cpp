@@ -7,14 +7,6 @@
 
 #include <limits>
 
-namespace {
-void fill(Renderer& renderer, const Rect& area, std::uint32_t argb)
-{
-    const auto x0 = float(area.x), y0 = float(area.y), x1 = float(area.right()), y1 = float(area.bottom());
-    renderer.quad(nullptr, {{{x0, y0, 0, 0, argb}, {x1, y0, 0, 0, argb}, {x1, y1, 0, 0, argb}, {x0, y1, 0, 0, argb}}});
-}
-}
-
 TextInput::TextInput(double width, double height, bool multiline) :
     _size{0, 0, width, height}, _blink(0.5s, this, [this] { _cursorShown = !_cursorShown; })
 {
@@ -204,7 +196,8 @@ void TextInput::layOut()
     if (prompting) shown = toCharacters(_prompt);
 
     const double cursorWidth = 2;
-    _layout = TextLayout(shown, _style, multiline() ? _size.width - cursorWidth : std::numeric_limits<double>::infinity());
+    _layout =
+        TextLayout(shown, _style, multiline() ? _size.width - cursorWidth : std::numeric_limits<double>::infinity());
 
     // The text moves only as far as the cursor needs to be seen.
     const auto follow = [](double& scroll, double from, double to, double room, double whole) {
@@ -213,12 +206,12 @@ void TextInput::layOut()
         scroll = std::clamp(scroll, 0.0, std::max(0.0, whole - room));
     };
     const Point cursor = prompting ? Point{} : cursorPoint(_content.cursor() + _composition.size());
-    if (!focused()) _scroll = {};
+    if (!focused())
+        _scroll = {};
     else if (!prompting) {
         const double whole = std::max(_layout.width(), cursor.x + _scroll.x); // blanks at the end have no width
         follow(_scroll.x, cursor.x, cursor.x + cursorWidth, _size.width, whole + cursorWidth);
-        if (multiline())
-            follow(_scroll.y, cursor.y, cursor.y + _layout.lineHeight(), _size.height, _layout.height());
+        if (multiline()) follow(_scroll.y, cursor.y, cursor.y + _layout.lineHeight(), _size.height, _layout.height());
     }
     const double top = multiline() ? 0 : (_size.height - _layout.height()) / 2;
     _picture.set(_layout, _align, {-_scroll.x, top - _scroll.y}, std::max(_size.width, _layout.width()));
@@ -236,7 +229,7 @@ void TextInput::draw(Renderer& renderer)
             const std::size_t last = std::min(end, std::max(line.end, place + 1));
             const Point from = cursorPoint(place);
             const double to = cursorPoint(last - 1).x + _layout.letters()[last - 1].width;
-            fill(renderer, {from.x, from.y + top, std::max(2.0, to - from.x), height}, argb);
+            renderer.rectangle(nullptr, {from.x, from.y + top, std::max(2.0, to - from.x), height}, argb);
             place = last;
         }
     };
@@ -249,7 +242,7 @@ void TextInput::draw(Renderer& renderer)
         const std::size_t cursor = _content.cursor();
         mark(cursor, cursor + _composition.size(), lineHeight - 2, 1, 0xFF000000 | _colour);
         const Point place = cursorPoint(prompting ? 0 : cursor + _composition.size());
-        if (_cursorShown) fill(renderer, {place.x, place.y, 2, lineHeight}, 0xFF000000 | _colour);
+        if (_cursorShown) renderer.rectangle(nullptr, {place.x, place.y, 2, lineHeight}, 0xFF000000 | _colour);
     }
     renderer.popClip();
 }

@@ -10,7 +10,8 @@ void TextPicture::set(const TextLayout& layout, HAlign align, Point position, do
         const double start = position.x + layout.lineStart(line, align, width);
         for (std::size_t i = line.begin; i < line.end; ++i) {
             const auto& letter = layout.letters()[i];
-            if (letter.character > ' ') _letters.push_back({letter.character, letter.font, {start + letter.x, baseline}});
+            if (letter.character > ' ')
+                _letters.push_back({letter.character, letter.font, {start + letter.x, baseline}});
         }
         baseline += layout.lineHeight();
     }
@@ -40,11 +41,9 @@ void TextPicture::draw(Renderer& renderer, std::uint32_t rgb)
     if (upright) shift = {std::round(toStage.tx) - toStage.tx, std::round(toStage.ty) - toStage.ty};
 
     const std::uint32_t tint = 0xFF000000 | rgb;
-    for (const Glyph& glyph : _glyphs) {
-        const auto x0 = float((glyph.place.x + shift.x) / _scale), x1 = float((glyph.place.right() + shift.x) / _scale);
-        const auto y0 = float((glyph.place.y + shift.y) / _scale), y1 = float((glyph.place.bottom() + shift.y) / _scale);
-        const auto u0 = float(glyph.part.x), u1 = float(glyph.part.right());
-        const auto v0 = float(glyph.part.y), v1 = float(glyph.part.bottom());
-        renderer.quad(glyph.texture, {{{x0, y0, u0, v0, tint}, {x1, y0, u1, v0, tint}, {x1, y1, u1, v1, tint}, {x0, y1, u0, v1, tint}}});
-    }
+    for (const auto& [texture, part, place] : _glyphs)
+        renderer.rectangle(
+            texture,
+            {(place.x + shift.x) / _scale, (place.y + shift.y) / _scale, place.width / _scale, place.height / _scale},
+            tint, part);
 }

@@ -14,7 +14,7 @@ struct AlertOptions {
     bool isConfirmation = false; ///< has a cancel button beside the other
     std::string confirmButtonMessage = "OK";
     std::string cancelButtonMessage = "Cancel";
-    std::shared_ptr<ButtonStyle> styleButtonOk;     ///< none: the theme's primary button
-    std::shared_ptr<ButtonStyle> styleButtonCancel; ///< none: the theme's default button
+    std::shared_ptr<ButtonStyle> styleButtonOk;                             ///< none: the theme's primary button
+    std::shared_ptr<ButtonStyle> styleButtonCancel;                         ///< none: the theme's default button
     std::shared_ptr<FontStyle> fontStyle = PlexorFramework::theme->font_h5; ///< shared with the theme
 };

@@ -68,7 +68,9 @@ void Button::enabled(bool value)
 Rect Button::contentBounds() const
 {
     const double width = this->width();
-    const double x = _registration == ALIGN_RIGHT ? -width : _registration == ALIGN_CENTER ? std::floor(0.5 - width / 2) : 0;
+    const double x = _registration == ALIGN_RIGHT    ? -width
+                     : _registration == ALIGN_CENTER ? std::floor(0.5 - width / 2)
+                                                     : 0;
     return {x, 0, width, height()};
 }
 

@@ -13,8 +13,8 @@ public:
     static constexpr auto ALIGN_CENTER = "center";
 
     /// The alignment says which point of the button stands at its x.
-    explicit Button(std::shared_ptr<ButtonStyle> style, std::string text = {}, std::string registrationPointAlignment = ALIGN_LEFT,
-                    std::string textAlign = ALIGN_CENTER);
+    explicit Button(std::shared_ptr<ButtonStyle> style, std::string text = {},
+                    std::string registrationPointAlignment = ALIGN_LEFT, std::string textAlign = ALIGN_CENTER);
 
     std::string text() const override { return _label->text(); }
     void text(std::string value);

@@ -14,6 +14,8 @@ inline constexpr Months MONTH{"January", "February", "March",     "April",   "Ma
                               "July",    "August",   "September", "October", "November", "December"};
 inline constexpr Months SHORT_MONTH{"Jan", "Feb", "Mar", "Apr", "May", "Jun", "Jul", "Aug", "Sep", "Oct", "Nov", "Dec"};
 inline constexpr Days TH_DAY{"อาทิตย์", "จันทร์", "อังคาร", "พุธ", "พฤหัสบดี", "ศุกร์", "เสาร์"};
+// clang-format off
 inline constexpr Months TH_MONTH{"มกราคม", "กุมภาพันธ์", "มีนาคม", "เมษายน", "พฤษภาคม", "มิถุนายน",
                                  "กรกฎาคม", "สิงหาคม", "กันยายน", "ตุลาคม", "พฤศจิกายน", "ธันวาคม"};
+// clang-format on
 }

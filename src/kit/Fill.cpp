@@ -3,7 +3,9 @@
 namespace {
 Paint paint(const FillStyle& style)
 {
-    const auto stop = [](double place, int colour, double alpha) { return Paint::Stop{place, std::uint32_t(colour), alpha}; };
+    const auto stop = [](double place, int colour, double alpha) {
+        return Paint::Stop{place, std::uint32_t(colour), alpha};
+    };
     const bool solid = style.colorTop == style.colorBottom && style.colorMiddle == FillStyle::NONE &&
                        style.alphaTop == style.alphaBottom && style.alphaTop == style.alphaMiddle;
     if (solid) return Paint::colour(std::uint32_t(style.colorTop), style.alphaTop);

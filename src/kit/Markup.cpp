@@ -11,7 +11,8 @@ struct Sign {
     std::string_view name;
     char32_t character;
 };
-constexpr std::array<Sign, 6> signs{{{"amp", '&'}, {"lt", '<'}, {"gt", '>'}, {"quot", '"'}, {"apos", '\''}, {"nbsp", 0xA0}}};
+constexpr std::array<Sign, 6> signs{
+    {{"amp", '&'}, {"lt", '<'}, {"gt", '>'}, {"quot", '"'}, {"apos", '\''}, {"nbsp", 0xA0}}};
 
 /// The character for what stands between & and ; or 0.
 char32_t character(std::string_view name)
@@ -40,7 +41,8 @@ std::string toPlain(std::string_view text)
             i = end;
         }
         else if (const std::size_t end = text.find(';', i);
-                 text[i] == '&' && end != std::string_view::npos && character(text.substr(i + 1, end - i - 1))) {
+                 text[i] == '&' && end != std::string_view::npos && character(text.substr(i + 1, end - i - 1)))
+        {
             appendCharacter(plain, character(text.substr(i + 1, end - i - 1)));
             i = end;
         }

@@ -9,9 +9,7 @@ void PointerEvents::hear(const Touch& touch)
 {
     const bool inside = touch.target && touch.target->isInside(_node) && _node->contains(touch.position(*_node));
     switch (touch.phase) {
-    case Touch::began:
-        over(true);
-        return pressed.dispatch();
+    case Touch::began: over(true); return pressed.dispatch();
     case Touch::hover:
     case Touch::moved:
     case Touch::stationary: return over(inside);

@@ -21,7 +21,8 @@ std::shared_ptr<FillStyle> unseen()
 Popup::Popup(Ref<Node> content, std::shared_ptr<FillStyle> style, bool closeButton, std::shared_ptr<FillStyle> dimstyle,
              double padding) :
     _padding(padding),
-    _dim(addChild(make<Fill>(dimstyle ? std::move(dimstyle) : unseen()))), _block(addChild(make<Fill>(std::move(style))))
+    _dim(addChild(make<Fill>(dimstyle ? std::move(dimstyle) : unseen()))),
+    _block(addChild(make<Fill>(std::move(style))))
 {
     this->content(std::move(content));
     if (!closeButton) return;

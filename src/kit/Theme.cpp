@@ -31,7 +31,8 @@ BootstrapTheme::BootstrapTheme(bool isRatina) : Theme(isRatina)
 {
     const int k = isRatina ? 2 : 1; // sizes grow with the density
     const auto bevel = [k](double angle, int highlight, double highlightAlpha, double strength) {
-        return InnerBevel{1. * k, angle, std::uint32_t(highlight), highlightAlpha, 0, 0.246094, 1. * k, 2. * k, strength};
+        return InnerBevel{1. * k, angle,   std::uint32_t(highlight), highlightAlpha, 0, 0.246094, 1. * k,
+                          2. * k, strength};
     };
     const InnerBevel lowerRim = bevel(60, 0x000000, 0.0976563, 0.8);
 

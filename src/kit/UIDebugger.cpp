@@ -35,7 +35,8 @@ public:
     {
         const auto characters = toCharacters(message);
         const TextLayout layout(characters, _style, _screen.x);
-        for (const auto& line : layout.lines()) _lines.push_back(toUtf8(characters.substr(line.begin, line.end - line.begin)));
+        for (const auto& line : layout.lines())
+            _lines.push_back(toUtf8(characters.substr(line.begin, line.end - line.begin)));
         while (_lines.size() > mostLines) _lines.pop_front();
         _fitting = std::size_t(_height / layout.lineHeight());
         show();

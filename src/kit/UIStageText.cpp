@@ -10,7 +10,8 @@ UIStageText::UIStageText(bool Multiline, bool IsfocusOutOnReturnKey) :
 {
     responder.stageText = _stageText;
     _touchQuad->alpha(0);
-    _touchQuad->touched().add(this, [this](const Touch& touch) { UIViewHelper::processTouch(*_touchQuad, *_touchResponder, touch); });
+    _touchQuad->touched().add(
+        this, [this](const Touch& touch) { UIViewHelper::processTouch(*_touchQuad, *_touchResponder, touch); });
     _touchResponder->addEventListener(UITouchEvent::TOUCH_TAB, this, [this] { assignFocus(); });
     _stageText->focusedIn().add(this, [this] { responder.focusIn.dispatch(); });
     _stageText->focusedOut().add(this, [this] { finishEditing(); });
@@ -106,8 +107,9 @@ void UIStageText::handleKeyboard()
     if (!covered.empty() && editing()) {
         _keyboardShown = true;
         const Rect area = bounds(nullptr);
-        const double hidden = covered.y > 0 ? std::max(0.0, area.bottom() - covered.y) : 0; // 0: the device doesn't know
-        const double offset = std::min(hidden, area.y); // the field's top stays on the screen
+        const double hidden =
+            covered.y > 0 ? std::max(0.0, area.bottom() - covered.y) : 0; // 0: the device doesn't know
+        const double offset = std::min(hidden, area.y);                   // the field's top stays on the screen
         _offsetChanged.dispatch({int(offset), true});
     }
     else if (covered.empty() && std::exchange(_keyboardShown, false)) {

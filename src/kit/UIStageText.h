@@ -11,8 +11,8 @@ struct UIStageTextResponder {
     Signal<> focusIn, focusOut, change;
 };
 
-/// A text field among the game's views. A tap lifts the field onto the native stage, where it stays at the same place but
-/// above everything, and gives it the keyboard; the end of editing puts it back.
+/// A text field among the game's views. A tap lifts the field onto the native stage, where it stays at the same place
+/// but above everything, and gives it the keyboard; the end of editing puts it back.
 class UIStageText final : public UIBaseComponent {
 public:
     /// How far to move the field up so that it stays above an on-screen keyboard, in device pixels.

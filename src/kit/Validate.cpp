@@ -53,7 +53,8 @@ std::string only(std::string_view text, Rule rule)
 template <class Rule>
 std::size_t run(std::string_view text, std::size_t begin, Rule rule)
 {
-    return std::find_if_not(text.begin() + std::ptrdiff_t(std::min(begin, text.size())), text.end(), rule) - text.begin() - begin;
+    return std::find_if_not(text.begin() + std::ptrdiff_t(std::min(begin, text.size())), text.end(), rule) -
+           text.begin() - begin;
 }
 
 bool isHost(const std::u32string& text)
@@ -93,7 +94,8 @@ bool ifURIAddress(std::string_view address, bool)
     for (const std::string_view scheme : {"http://", "https://", "ftp://"})
         for (auto at = address.find(scheme); at != address.npos; at = address.find(scheme, at + 1)) {
             const std::size_t host = at + scheme.size(), dot = host + run(address, host, named);
-            if (dot > host && dot < address.size() && address[dot] == '.' && run(address, dot + 1, named) > 0) return true;
+            if (dot > host && dot < address.size() && address[dot] == '.' && run(address, dot + 1, named) > 0)
+                return true;
         }
     return false;
 }
@@ -107,8 +109,9 @@ bool validateCardNumber(std::string_view ccNumber)
         return start >= from && start <= to;
     };
     const std::size_t length = digits.size();
-    const bool known = (length == 15 && (starts(2, 34, 34) || starts(2, 37, 37))) || (length == 16 && starts(3, 300, 305)) ||
-                       (length == 16 && starts(2, 51, 55)) || ((length == 13 || length == 16) && starts(1, 4, 4));
+    const bool known = (length == 15 && (starts(2, 34, 34) || starts(2, 37, 37))) ||
+                       (length == 16 && starts(3, 300, 305)) || (length == 16 && starts(2, 51, 55)) ||
+                       ((length == 13 || length == 16) && starts(1, 4, 4));
     int sum = 0;
     for (std::size_t i = 0; i < length; ++i) {
         const int digit = (digits[length - 1 - i] - '0') * (i % 2 ? 2 : 1);
@@ -123,7 +126,8 @@ bool isDateString(std::string_view date)
     if (first == date.size()) return false;
     const char separator = date[first];
     const std::size_t second = run(date, first + 1, isDigit), year = first + second + 2;
-    if (std::string_view("./ -").find(separator) == std::string_view::npos || year > date.size() || date[year - 1] != separator)
+    if (std::string_view("./ -").find(separator) == std::string_view::npos || year > date.size() ||
+        date[year - 1] != separator)
         return false;
     const auto upTo = [&](std::size_t begin, std::size_t length, int most) {
         if (length < 1 || length > 2) return false;
@@ -182,7 +186,8 @@ bool numeric(std::string_view s)
 
 bool phone(std::string_view s)
 {
-    return !s.empty() && s != " " && all(s, [](char c) { return isDigit(c) || std::string_view(" -+()").find(c) != std::string_view::npos; });
+    return !s.empty() && s != " " &&
+           all(s, [](char c) { return isDigit(c) || std::string_view(" -+()").find(c) != std::string_view::npos; });
 }
 
 bool notempty(std::string_view s)

@@ -97,7 +97,8 @@ Text fixYoYing(Text text)
     const auto& style = state.style;
     for (std::size_t i = 0; i < text.size(); ++i) {
         const bool loseTail = style.isFixYoyingTail && isIn(bottomVowels, at(text, i + 1));
-        if (text[i] == yoying && (loseTail || style.isFixYoying)) text[i] = loseTail ? state.glyphs.yoyingNoTail : yoyingPs7;
+        if (text[i] == yoying && (loseTail || style.isFixYoying))
+            text[i] = loseTail ? state.glyphs.yoyingNoTail : yoyingPs7;
         if (text[i] == thothan && loseTail) text[i] = state.glyphs.thothanNoTail;
     }
     return text;

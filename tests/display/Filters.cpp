@@ -39,7 +39,10 @@ TEST(Filters, AColourMatrixWorksOnPlainColoursAndTheirOpacity)
 
 TEST(Filters, ABevelShinesOnTheSideThatItsAngleNames)
 {
-    for (const auto& [angle, bright, dark] : {std::tuple{90., Point{20, 0}, Point{20, 39}}, {270., Point{20, 39}, Point{20, 0}}, {0., Point{0, 20}, Point{39, 20}}}) {
+    for (const auto& [angle, bright, dark] : {std::tuple{90., Point{20, 0}, Point{20, 39}},
+                                              {270., Point{20, 39}, Point{20, 0}},
+                                              {0., Point{0, 20}, Point{39, 20}}})
+    {
         Bitmap picture = grey(40);
         applyFilter(InnerBevel{2, angle, 0xFFFFFF, 1, 0, 1, 4, 4, 1}, picture);
         EXPECT_GT(brightness(picture, int(bright.x), int(bright.y)), 160) << angle;

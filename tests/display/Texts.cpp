@@ -53,7 +53,8 @@ TEST_F(Texts, AWordTooLongForItsBoxIsCutButNeverBeforeAMark)
         for (const auto& line : lines(*field)) {
             ASSERT_FALSE(line.empty()) << width;
             const char32_t first = toCharacters(line).front(), last = toCharacters(line).back();
-            EXPECT_TRUE((first >= 0xE01 && first <= 0xE2E) || (first >= 0xE40 && first <= 0xE44)) << width << " " << line;
+            EXPECT_TRUE((first >= 0xE01 && first <= 0xE2E) || (first >= 0xE40 && first <= 0xE44))
+                << width << " " << line;
             EXPECT_FALSE(last >= 0xE40 && last <= 0xE44) << width << " " << line;
         }
     }
@@ -113,7 +114,9 @@ TEST_F(Texts, StandWhereTheyAreAligned)
         HAlign across;
         VAlign down;
         double x, y; // middle of the letters
-    } cases[] = {{HAlign::left, VAlign::top, 16, 12}, {HAlign::center, VAlign::center, 100, 50}, {HAlign::right, VAlign::bottom, 184, 88}};
+    } cases[] = {{HAlign::left, VAlign::top, 16, 12},
+                 {HAlign::center, VAlign::center, 100, 50},
+                 {HAlign::right, VAlign::bottom, 184, 88}};
     for (const auto& [across, down, x, y] : cases) {
         field->hAlign(across);
         field->vAlign(down);

@@ -32,7 +32,8 @@ TEST_F(StageText, StandsAboveEverythingOnlyWhileItIsEdited)
     EXPECT_EQ(field->stageText()->stage(), native.get());
     place(110, 120.2);
     frame();
-    EXPECT_EQ(field->stageText()->bounds(nullptr), (Rect{240, 240, 396, 120})) << "it follows the view, in whole pixels";
+    EXPECT_EQ(field->stageText()->bounds(nullptr), (Rect{240, 240, 396, 120}))
+        << "it follows the view, in whole pixels";
 
     keyboard::focus()->type("abc");
     keyboard::touchBegan({5, 5});
@@ -68,7 +69,8 @@ TEST_F(StageText, ALineFeedAtTheEndEndsEditing)
 TEST_F(StageText, SaysHowFarToMoveAboveAKeyboard)
 {
     std::vector<std::pair<int, bool>> offsets;
-    field->STAGETEXT_OFFSET().add(nullptr, [&](const UIStageText::Offset& to) { offsets.emplace_back(to.offset, to.activekeyboard); });
+    field->STAGETEXT_OFFSET().add(
+        nullptr, [&](const UIStageText::Offset& to) { offsets.emplace_back(to.offset, to.activekeyboard); });
     field->height(35);
     const struct {
         double top, covered;

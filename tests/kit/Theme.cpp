@@ -8,7 +8,8 @@ TEST(BootstrapTheme, DoublesItsSizesOnDenseScreens)
     const BootstrapTheme plain(false), dense(true);
     EXPECT_EQ(dense.font_h1->fontSize, 64) << "the largest headline is the exception";
     EXPECT_EQ(plain.font_h1->fontSize, 38);
-    for (const auto font : {&Theme::font_h2, &Theme::font_h3, &Theme::font_h4, &Theme::font_h5, &Theme::font_legend, &Theme::font_normal_dark})
+    for (const auto font : {&Theme::font_h2, &Theme::font_h3, &Theme::font_h4, &Theme::font_h5, &Theme::font_legend,
+                            &Theme::font_normal_dark})
         EXPECT_EQ((dense.*font)->fontSize, 2 * (plain.*font)->fontSize);
 
     const auto bevel = [](const Theme& theme) { return std::get<InnerBevel>(theme.button_info->fill->filters[1]); };

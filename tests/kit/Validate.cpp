@@ -1,5 +1,5 @@
-#include "kit/StringUtils.h"
 #include "kit/Validate.h"
+#include "kit/StringUtils.h"
 
 #include <gtest/gtest.h>
 
@@ -7,46 +7,39 @@
 #include <ctime>
 
 namespace {
-struct Case {
-    std::string text;
-    bool valid;
-};
-
 template <class Rule>
-void check(Rule rule, const std::vector<Case>& cases)
+void check(Rule rule, const std::vector<std::string>& good, const std::vector<std::string>& bad)
 {
-    for (const auto& [text, valid] : cases) EXPECT_EQ(rule(text), valid) << "'" << text << "'";
+    for (const auto& text : good) EXPECT_TRUE(rule(text)) << "'" << text << "'";
+    for (const auto& text : bad) EXPECT_FALSE(rule(text)) << "'" << text << "'";
 }
 
 TEST(Validate, TellsGoodTextsFromBadOnes)
 {
-    check(Validate::isPhoneNumber, {{"+66 81 234 567", true}, {"006681234567", true}, {"0812345678", false}, {"12", false},
-                                    {"", false}, {"+1234567890123", true}, {"+12345678901234", false}, {"12+34567", false}});
-    check([](const std::string& s) { return Validate::ifWebAddress(s); },
-          {{"HTTP://www.game.com", true}, {"game.com", true}, {"ftp://game.com", false}, {"game", false}, {"gam.e", false},
-           {"http://a b.com", false}, {"xxxx", false}});
+    const auto isWebAddress = [](const std::string& s) { return Validate::ifWebAddress(s); };
+    const auto holdsAddress = [](const std::string& s) { return Validate::ifURIAddress(s); };
+    check(Validate::isPhoneNumber, {"+66 81 234 567", "006681234567", "+1234567890123"},
+          {"0812345678", "12", "", "+12345678901234", "12+34567"});
+    check(isWebAddress, {"HTTP://www.game.com", "game.com"}, {"ftp://game.com", "game", "gam.e", "http://a b.com"});
     EXPECT_TRUE(Validate::ifWebAddress("ftp://game.com", true));
-    check([](const std::string& s) { return Validate::ifURIAddress(s); },
-          {{"see https://a-b.co now", true}, {"http://host", false}, {"http://.x", false}, {"HTTP://a.b", false}, {"ftp://a.b", true}});
-    check(Validate::validateCardNumber, {{"4111 1111 1111 1111", true}, {"4111111111111112", false}, {"5555555555554444", true},
-                                         {"378282246310005", true}, {"341234567890123", false}, {"", false}, {"6011000990139424", false}});
-    check(Validate::isDateString, {{"12/31/2013", true}, {"31-12-2013", true}, {"1.1.2000", true}, {"31 02 2013", true},
-                                   {"1/2-2013", false}, {"13/13/2013", false}, {"1/2/0999", false}, {"1/2/20133", false},
-                                   {"/1/2000", false}, {"1/2", false}, {"", false}, {"001/1/2000", false}, {"00/1/2000", false}});
-    check(Validate::email, {{"a@b.co", true}, {"mail Ann.B-c@x.y-z.com!", true}, {"a@b", false}, {"a@b.c", false}, {"@b.co", false},
-                            {"a@.co", false}, {"a@b@c.de", true}, {"", false}});
-    check(Validate::mobile08, {{"0812345678", true}, {"0712345678", false}, {"081234567", false}, {"", false}});
-    check(Validate::mobile0, {{"0712345678", true}, {"1712345678", false}});
-    check(Validate::numeric, {{"0123", true}, {"", false}, {"-1", false}, {"๑", false}});
-    check(Validate::phone, {{"(02) 123-4567", true}, {" ", false}, {"", false}, {"12a", false}});
-    check(Validate::notempty, {{" \t\r\n", false}, {" a ", true}});
-    check(Validate::boolean, {{"true", true}, {"false", true}, {"True", false}});
+    check(holdsAddress, {"see https://a-b.co now", "ftp://a.b"}, {"http://host", "http://.x", "HTTP://a.b"});
+    check(Validate::validateCardNumber, {"4111 1111 1111 1111", "5555555555554444", "378282246310005"},
+          {"4111111111111112", "341234567890123", "6011000990139424", ""});
+    check(Validate::isDateString, {"12/31/2013", "31-12-2013", "1.1.2000", "31 02 2013"},
+          {"1/2-2013", "13/13/2013", "1/2/0999", "1/2/20133", "/1/2000", "1/2", "", "001/1/2000", "00/1/2000"});
+    check(Validate::email, {"a@b.co", "mail Ann.B-c@x.y-z.com!", "a@b@c.de"}, {"a@b", "a@b.c", "@b.co", "a@.co", ""});
+    check(Validate::mobile08, {"0812345678"}, {"0712345678", "081234567", ""});
+    check(Validate::mobile0, {"0712345678"}, {"1712345678"});
+    check(Validate::numeric, {"0123"}, {"", "-1", "๑"});
+    check(Validate::phone, {"(02) 123-4567"}, {" ", "", "12a"});
+    check(Validate::notempty, {" a "}, {" \t\r\n"});
+    check(Validate::boolean, {"true", "false"}, {"True"});
 }
 
 TEST(Validate, CountsLengthsInUnitsAndComparesNumbersLoosely)
 {
     const auto isName = [](const std::string& name) { return Validate::betweenMinMaxLength(name, 12, 3); };
-    check(isName, {{"ab", false}, {"abc", true}, {"กขค", true}, {"123456789012", true}, {"1234567890123", false}, {"😀a", true}});
+    check(isName, {"abc", "กขค", "123456789012", "😀a"}, {"ab", "1234567890123"});
     EXPECT_TRUE(Validate::fixedLength("กข", {5, 2}));
     EXPECT_FALSE(Validate::fixedLength("กข", {6}));
     EXPECT_TRUE(Validate::isInList("5.0", {"x", 5.0}));
@@ -61,7 +54,8 @@ TEST(Validate, CleansTexts)
     EXPECT_EQ(Validate::stripHttp("https://www.www.a http://wwwก", true), "a ");
     EXPECT_EQ(Validate::stripHttp("http", true), "http");
     EXPECT_EQ(Validate::stripHTMLTags("<p>a <b>b</b></p>"), "a b");
-    EXPECT_EQ(Validate::stripXMLNamespaces(R"(<a:x xmlns:a="u" a:n="1"><a:y>t</a:y></a:x>)"), R"(<x n="1"><y>t</y></x>)");
+    EXPECT_EQ(Validate::stripXMLNamespaces(R"(<a:x xmlns:a="u" a:n="1"><a:y>t</a:y></a:x>)"),
+              R"(<x n="1"><y>t</y></x>)");
     EXPECT_THROW(Validate::stripXMLNamespaces("<a>"), std::runtime_error);
 }
 
@@ -69,7 +63,8 @@ TEST(StringUtils, WritesNumbersAndDates)
 {
     EXPECT_EQ(StringUtils::addZero(7, 2), "07");
     EXPECT_EQ(StringUtils::addZero(123, 2), "123");
-    const std::pair<std::int64_t, std::string> sums[] = {{0, "0"}, {999, "999"}, {-999, "-999"}, {1000, "1,000"}, {-1234, "-1,234"}, {1234567, "1,234,567"}};
+    const std::pair<std::int64_t, std::string> sums[] = {{0, "0"},        {999, "999"},      {-999, "-999"},
+                                                         {1000, "1,000"}, {-1234, "-1,234"}, {1234567, "1,234,567"}};
     for (const auto& [value, text] : sums) EXPECT_EQ(StringUtils::moneyFormat(value), text);
 
     setenv("TZ", "UTC", 1);

@@ -96,9 +96,13 @@ TEST_F(Widgets, MarkupSurvivesWhateverComes)
     const struct {
         std::string given, expected;
     } cases[] = {
-        {"a<br/>b<br>c\nd", "a\nb\nc\nd"},     {"<b>HP</b> &lt; 5 &amp; &#65;&#x42;", "HP < 5 & AB"},
-        {"1 < 2 & 3 > 2; &what;", "1 < 2 & 3 > 2; &what;"}, {"cut <br", "cut "},
-        {"<a href='x'>link</a>&#99999999999;", "link&#99999999999;"}, {"&", "&"}, {"<", "<"},
+        {"a<br/>b<br>c\nd", "a\nb\nc\nd"},
+        {"<b>HP</b> &lt; 5 &amp; &#65;&#x42;", "HP < 5 & AB"},
+        {"1 < 2 & 3 > 2; &what;", "1 < 2 & 3 > 2; &what;"},
+        {"cut <br", "cut "},
+        {"<a href='x'>link</a>&#99999999999;", "link&#99999999999;"},
+        {"&", "&"},
+        {"<", "<"},
     };
     for (const auto& [given, expected] : cases) EXPECT_EQ(markup::toPlain(given), expected);
     const std::string foreign = "<b>&lt;\"ก<br/>";
