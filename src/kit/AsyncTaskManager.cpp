@@ -1,10 +1,8 @@
 #include "kit/AsyncTaskManager.h"
 
-#include "base/File.h"
-#include "base/Settings.h"
 #include "base/Trace.h"
 #include "base/WallClock.h"
-#include "display/LoadPicture.h"
+#include "display/PictureLoad.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -22,7 +20,7 @@ void AsyncTaskManager::addBitmapDataLoaderAsTask(const std::string& url, Object*
     const auto load = [this, url, use](AsyncTask& task) {
         loadPicture(url, this, [task = Ref(&task), use](LoadedPicture& loaded) {
             if (!loaded.error.empty()) return task->error(loaded.error);
-            use(loaded.picture);
+            use(loaded.bitmap);
             task->release();
         });
     };
@@ -34,7 +32,7 @@ void AsyncTaskManager::addAtfDataLoaderAsTask(const std::string& url, Object* ow
 {
     const Callback<std::string&> use(owner, std::move(callback));
     const auto load = [this, url, use](AsyncTask& task) {
-        loadFile(settings::asset(url), this, [task = Ref(&task), use](LoadedFile& loaded) {
+        loadData(url, this, [task = Ref(&task), use](LoadedData& loaded) {
             if (!loaded.error.empty()) return task->error(loaded.error);
             use(loaded.data);
             task->release();
