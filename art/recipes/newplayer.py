@@ -1,40 +1,78 @@
 """The choice of the first element: three gods, side by side and full screen, with their words in both languages."""
-from io import BytesIO
-import subprocess
+from PIL import Image, ImageDraw
 
-from PIL import Image
-
+from cast import cast
 from kit import Job
 from lettering import letters
+import render
 from painting import Painting
-from palette import ELEMENTS, document, emblem, gradient
+from palette import ELEMENTS, document, gradient
 from props import tree
 
-USES = ["lettering.py", "painting.py", "palette.py", "props.py", "sculpt.py"]
+USES = ["lettering.py", "painting.py", "palette.py", "props.py", "sculpt.py", "cast.py", "figures.py", "portrait.py", "render.py"]
 TRIBES = ("fire", "water", "forest")
 
 WORDS = {
     "en": {
-        "fire": ("Fire", ["Fierce and fearless.", "Their blows burn", "the deepest."],
-                 ["Ignara's children were born from the embers of the great volcano.",
-                  "They strike first, strike hard, and never look back.",
-                  "Fire burns the Forest, but Water puts it out."]),
-        "water": ("Water", ["Patient and wise.", "They heal, endure", "and always return."],
-                  ["Neriva's children were carried ashore by the Ardent Tide itself.",
-                   "They bend and never break, and no wound stays open for long.",
-                   "Water puts out the Fire, but the Forest drinks it dry."]),
-        "forest": ("Forest", ["Steadfast and free.", "They grow stronger", "with every turn."],
-                   ["Sylvane's children sleep under the roots of the oldest tree.",
-                    "They stand firm together, and their patience outlives every siege.",
-                    "The Forest drinks the Water, but Fire burns it down."]),
+        "fire": (
+            "Fire",
+            ["Fierce and fearless.", "Their blows burn", "the deepest."],
+            [
+                "Ignara's children were born",
+                "from the embers of the great volcano.",
+                "They strike first and never look back.",
+                "Fire burns the Forest, but Water puts it out.",
+            ],
+        ),
+        "water": (
+            "Water",
+            ["Patient and wise.", "They heal, endure", "and always return."],
+            [
+                "Neriva's children were carried ashore",
+                "by the Ardent Tide itself.",
+                "They bend, they never break, they always heal.",
+                "Water quenches Fire, but the Forest drinks it.",
+            ],
+        ),
+        "forest": (
+            "Forest",
+            ["Steadfast and free.", "They grow stronger", "with every turn."],
+            [
+                "Sylvane's children sleep",
+                "under the roots of the oldest tree.",
+                "They stand together and outlast every siege.",
+                "The Forest drinks Water, but Fire burns it.",
+            ],
+        ),
     },
     "th": {
-        "fire": ("ไฟ", ["ดุดันและไม่เกรงกลัว", "โจมตีได้รุนแรง", "ที่สุดในสามเผ่า"],
-                 ["ลูกหลานของอิกนาราถือกำเนิดจากเถ้าถ่าน", "ของภูเขาไฟยักษ์ บุกก่อน โจมตีแรง ไม่เคยหันหลัง", "ไฟเผาผลาญป่า แต่พ่ายแพ้ต่อน้ำ"]),
-        "water": ("น้ำ", ["สุขุมและชาญฉลาด", "รักษา อดทน", "และกลับมาเสมอ"],
-                  ["ลูกหลานของเนริวาถูกคลื่นแห่งมนตราพามาถึงฝั่ง", "ยืดหยุ่นแต่ไม่เคยแตกหัก บาดแผลใดก็หายได้", "น้ำดับไฟ แต่พ่ายแพ้ต่อป่า"]),
-        "forest": ("ป่า", ["มั่นคงและเป็นอิสระ", "แข็งแกร่งขึ้น", "ในทุกเทิร์น"],
-                   ["ลูกหลานของซิลเวนหลับใหลใต้รากต้นไม้โบราณ", "ยืนหยัดเคียงข้างกัน อดทนเหนือทุกการศึก", "ป่าดูดซับน้ำ แต่พ่ายแพ้ต่อไฟ"]),
+        "fire": (
+            "ไฟ",
+            ["ดุดันและไม่เกรงกลัว", "โจมตีได้รุนแรง", "ที่สุดในสามเผ่า"],
+            [
+                "ลูกหลานของอิกนาราถือกำเนิดจากเถ้าถ่าน",
+                "ของภูเขาไฟยักษ์ บุกก่อน โจมตีแรง ไม่เคยหันหลัง",
+                "ไฟเผาผลาญป่า แต่พ่ายแพ้ต่อน้ำ",
+            ],
+        ),
+        "water": (
+            "น้ำ",
+            ["สุขุมและชาญฉลาด", "รักษา อดทน", "และกลับมาเสมอ"],
+            [
+                "ลูกหลานของเนริวาถูกคลื่นแห่งมนตราพามาถึงฝั่ง",
+                "ยืดหยุ่นแต่ไม่เคยแตกหัก บาดแผลใดก็หายได้",
+                "น้ำดับไฟ แต่พ่ายแพ้ต่อป่า",
+            ],
+        ),
+        "forest": (
+            "ป่า",
+            ["มั่นคงและเป็นอิสระ", "แข็งแกร่งขึ้น", "ในทุกเทิร์น"],
+            [
+                "ลูกหลานของซิลเวนหลับใหลใต้รากต้นไม้โบราณ",
+                "ยืนหยัดเคียงข้างกัน อดทนเหนือทุกการศึก",
+                "ป่าดูดซับน้ำ แต่พ่ายแพ้ต่อไฟ",
+            ],
+        ),
     },
 }
 
@@ -70,40 +108,60 @@ def place(tribe, width, height):
         p.sky("#1c5c4c", "#5cac6c", "#d8ec9c", "#fffcd8", bottom=foot)
         p.land(foot, ("#0f3c2c", "#3c8c4c", "#b8dc7c"), "#a8d8a0", height * 0.12, sharp=False)
         for far, size in ((0.45, 0.28), (0.15, 0.42)):
-            p.stand(lambda pen: [tree(pen, x, foot + 12, height * size) for x in range(0, width + 40, int(height * size * 0.5))], ("#0c2c1c", "#2f7c3c", "#b4dc5c"), "#a8d8a0", far)
+            p.stand(
+                lambda pen: [tree(pen, x, foot + 12, height * size) for x in range(0, width + 40, int(height * size * 0.5))],
+                ("#0c2c1c", "#2f7c3c", "#b4dc5c"),
+                "#a8d8a0",
+                far,
+            )
         p.floor(foot + 8, ("#10301c", "#3c8038", "#a4cc54"), "#84b874")
         p.shafts(width * 0.2, -60, "#fffcc8", 0.6, 0.6, 0.35, height)
         p.sparks(width // 5, "#fbffb4", 1.9, 0, height * 0.8)
     return p
 
 
-def god(kit, tribe, size):
-    """The element's god as a picture with a clear ground."""
-    text = document(size, size, emblem(kit, {"fire": "flame", "water": "drop", "forest": "oak-leaf"}[tribe], tribe, size * 0.05, size * 0.05, size * 0.9))
-    return svg_picture(text)
-
-
-def svg_picture(text):
-    png = subprocess.run(["rsvg-convert"], input=text.encode(), capture_output=True, check=True).stdout
-    return Image.open(BytesIO(png)).convert("RGBA")
+GODS = {  # looks as in cards.txt
+    "fire": (
+        "hair=flame mood=fierce dress=gown tint=crimson,flame,gold hairtint=flame iris=#ffb020 "
+        "halo=heraldic-sun:gold*760@0,40 badge=fire-gem:ruby*110 brow=topaz:ruby*44@0,0 "
+        "wings=feathered-wing:flame*420 back=celebration-fire:ember*720@0,-40 shoulders=flame:flame*160 "
+        "crown=sharp-crown:gold*240@0,-10"
+    ),
+    "water": (
+        "hair=wave dress=gown tint=azure,ice,gold hairtint=aqua iris=#2090e0 crown=tiara:gold*240 "
+        "halo=scallop:pearl*760@0,50 badge=saphir:sapphire*110 wings=wave-crest:aqua*430 "
+        "right=magic-trident:gold*280@10,-10 shoulders=spiral-shell:pearl*160 back=big-wave:azure*700@0,20"
+    ),
+    "forest": (
+        "hair=flame dress=gown tint=bark,leaf,gold hairtint=leaf skin=green iris=#f0c030 mood=gentle "
+        "brow=flower-emblem:rose*80@0,-20 back=oak:leaf*660@0,-40 shoulders=three-leaves:leaf*170 "
+        "wings=tree-branch:emerald*360 badge=emerald:emerald*100 crown=laurel-crown:gold*210@0,50 "
+        "left=dove:white*120@40,-220 halo=sun:sun*720@0,-20"
+    ),
+}
 
 
 def make_profile(kit, path, tribe):
     """A tall banner: the god above, a quiet field for the words below."""
     e = ELEMENTS[tribe]
     picture = place(tribe, 210, 640).finish(vignette=0.2).resize((210, 640), Image.LANCZOS).convert("RGBA")
-    figure = god(kit, tribe, 260)
-    picture.alpha_composite(figure.crop((25, 0, 235, 260)), (0, 110))
-    frame = svg_picture(document(210, 640, f'''
+    goddess = cast(kit, tribe, GODS[tribe], 400)
+    picture.alpha_composite(goddess.crop((95, 0, 305, goddess.height)), (0, 58))
+    frame = render.picture(
+        document(
+            210,
+            640,
+            f"""
         <path d="M8 404 H202 V632 H8Z" fill="{e.deep}" opacity=".86"/><path d="M8 404 H202" stroke="url(#gold)" stroke-width="4"/>
         <circle cx="105" cy="404" r="21" fill="url(#gold)"/><circle cx="105" cy="404" r="17" fill="{e.deep}"/>
         <g transform="translate(91,390) scale({28 / 512})" style="color:{e.light}">{kit.shape(e.sign)}</g>
         <rect x="5" y="5" width="200" height="630" rx="12" fill="none" stroke="#1a0a10" stroke-width="10"/>
         <rect x="5" y="5" width="200" height="630" rx="12" fill="none" stroke="url(#gold)" stroke-width="5"/>
-        <rect x="11" y="11" width="188" height="618" rx="8" fill="none" stroke="{e.light}" stroke-width="1.4" opacity=".7"/>'''))
+        <rect x="11" y="11" width="188" height="618" rx="8" fill="none" stroke="{e.light}" stroke-width="1.4" opacity=".7"/>""",
+        )
+    )
     picture.alpha_composite(frame)
     corners = Image.new("L", (840, 2560), 0)
-    from PIL import ImageDraw
     ImageDraw.Draw(corners).rounded_rectangle((0, 0, 839, 2559), 64, fill=255)
     picture.putalpha(corners.resize((210, 640), Image.LANCZOS))
     picture.save(path, optimize=True)
@@ -112,10 +170,19 @@ def make_profile(kit, path, tribe):
 def make_page(kit, path, tribe):
     """The god, full screen, above a dark ground for words and buttons."""
     p = place(tribe, 640, 960)
-    from painting import rgb
-    p.cover(rgb(ELEMENTS[tribe].deep) * 0.5, 0.86 * ((p.y - 500) / 110).clip(0, 1))
     picture = p.finish(vignette=0.3).resize((640, 960), Image.LANCZOS).convert("RGBA")
-    picture.alpha_composite(god(kit, tribe, 520), (60, 30))
+    goddess = cast(kit, tribe, GODS[tribe], 690)
+    picture.alpha_composite(goddess.crop((25, 0, 665, goddess.height)), (0, 20))
+    shade = render.picture(
+        document(
+            640,
+            960,
+            '<rect y="470" width="640" height="170" fill="url(#veil)"/><rect y="640" width="640" height="320" fill="url(#foot)"/>',
+            gradient("veil", [(0, ELEMENTS[tribe].deep, 0), (0.75, "#12060c", 0.82), (1, "#12060c", 0.86)])
+            + gradient("foot", [(0, "#12060c", 0.86), (1, "#12060c", 0.7)]),
+        )
+    )
+    picture.alpha_composite(shade)
     picture.convert("RGB").save(path, optimize=True)
 
 
@@ -124,14 +191,19 @@ def heading(language, word, x, y, size, tribe):
     if language == "en":
         path, width = letters(word, size, 900, 0.03)
         shape = f'<path d="{path}"/>'
-        place_ = f'translate({x - width / 2:.1f},{y})'
+        place_ = f"translate({x - width / 2:.1f},{y})"
     else:
         shape = f'<text font-family="Norasi" font-weight="bold" font-size="{size * 1.15}" text-anchor="middle">{word}</text>'
-        place_ = f'translate({x},{y})'
+        place_ = f"translate({x},{y})"
     e = ELEMENTS[tribe]
-    return (f'<g transform="{place_}"><g fill="#12060c" stroke="#12060c" stroke-width="{size * 0.2}" stroke-linejoin="round">{shape}</g>'
-            f'<g fill="url(#word)" filter="url(#bevel-fine)">{shape}</g></g>'), gradient("word", [(0, e.shine), (.5, e.light), (1, e.base)],
-                                                                                       f'gradientUnits="userSpaceOnUse" x1="0" y1="{-size * .75}" x2="0" y2="4"')
+    return (
+        f'<g transform="{place_}"><g fill="#12060c" stroke="#12060c" stroke-width="{size * 0.2}" stroke-linejoin="round">{shape}</g>'
+        f'<g fill="url(#word)" filter="url(#bevel-fine)">{shape}</g></g>'
+    ), gradient(
+        "word",
+        [(0, e.shine), (0.5, e.light), (1, e.base)],
+        f'gradientUnits="userSpaceOnUse" x1="0" y1="{-size * .75}" x2="0" y2="4"',
+    )
 
 
 def lines(language, rows, x, y, size, step):
@@ -150,12 +222,12 @@ def make_short_text(kit, path, tribe, language):
 def make_long_text(kit, path, tribe, language):
     word, _, long = WORDS[language][tribe]
     head, defs = heading(language, word, 280, 70 if language == "en" else 88, 66, tribe)
-    rows = []
-    for sentence in long:  # two balanced lines for a long English sentence
-        words, half = sentence.split(" "), len(sentence) / 2
-        if language == "en" and len(sentence) > 48:
-            cut = min(range(1, len(words)), key=lambda i: abs(len(" ".join(words[:i])) - half))
-            rows += [" ".join(words[:cut]), " ".join(words[cut:])]
-        else:
-            rows.append(sentence)
-    kit.svg(document(560, 280, head + lines(language, rows, 280, 120 if language == "en" else 142, 24, 31 if language == "en" else 42), defs), path)
+    kit.svg(
+        document(
+            560,
+            280,
+            head + lines(language, long, 280, 126 if language == "en" else 142, 24, 38 if language == "en" else 42),
+            defs,
+        ),
+        path,
+    )

@@ -1,8 +1,9 @@
 """The first pictures of the game: start-up, the login screens and their partner buttons."""
 import math
 
-from PIL import Image
+from PIL import Image, ImageChops
 
+from cast import cast
 from kit import Job
 from lettering import TITLE_DEFS, letters, title
 from painting import Painting, rgb
@@ -10,7 +11,7 @@ from palette import document, gradient
 from render import picture
 from props import palm, pine, rock, ship, tower
 
-USES = ["lettering.py", "painting.py", "palette.py", "props.py", "render.py", "sculpt.py"]
+USES = ["cast.py", "figures.py", "portrait.py", "lettering.py", "painting.py", "palette.py", "props.py", "render.py", "sculpt.py"]
 
 
 def jobs(kit):
@@ -22,10 +23,30 @@ def jobs(kit):
     yield Job(["login/icon_vkd_login.png"], make_button, ("VKD", ("#9ce4ff", "#2a7cdc", "#0f2c74")))
 
 
+# Who stands before the place: element, look as in cards.txt, (left, top, width)
+HEROES = {
+    "tide": (
+        "fire",
+        "shape=spiked-dragon-head tint=crimson,magma,gold grain=scales eyes=#fff060 pose=250,280,530,0,1 wings=bat-wing:crimson*490",
+        (236, 318, 430),
+    ),
+    "ironvale": ("light", "shape=griffin-symbol tint=pearl,iron,gold eyes=#8ce8ff pose=256,256,512,0,1", (300, 322, 360)),
+    "lotus": ("light", "shape=sea-dragon tint=sun,honey,jade grain=scales eyes=#60ffc0 pose=256,256,500,0,1", (254, 318, 380)),
+}
+
+
 def make_splash(kit, path, place):
     painting = Painting(len(place), 640, 960)
     {"tide": burning_tide, "ironvale": iron_vale, "lotus": lotus_towers, "night": night_tide}[place](kit, painting)
     splash = painting.finish(vignette=0.3).resize((640, 960), Image.LANCZOS)
+    if place in HEROES:
+        element, look, (x, y, width) = HEROES[place]
+        hero = cast(kit, element, look, width)
+        if place != "ironvale":  # dragons rise out of the water
+            sea = Image.new("L", hero.size, 255)
+            sea.paste(Image.linear_gradient("L").rotate(180).resize((hero.width, 110)), (0, hero.height - 110))
+            hero.putalpha(ImageChops.multiply(hero.getchannel("A"), sea))
+        splash.paste(hero, (x, y), hero)
     logo = picture(document(640, 960, title(320, 300 if place == "night" else 52, 520), TITLE_DEFS))
     splash.paste(logo, (0, 0), logo)
     splash.save(path, **({"quality": 93, "subsampling": 0} if str(path).endswith("jpg") else {"optimize": True}))
@@ -86,7 +107,6 @@ def burning_tide(kit, p):
     p.clouds(180, 120, "#e8684c", "#3a1648", 0.6, 330, 3)
     p.land(486, ("#2c1030", "#7c2c40", "#f08c4c"), "#f0904c", 70, valley=0.9)
     p.water(480, "#5c1830", 0.75, 2.4)
-    p.stand(lambda pen: pen.figure(kit.shape("wyvern"), 356, 462, 104, 0.4), ("#1c0a20", "#5c1c34", "#f0884c"), "#d8582c", 0.1)
     p.stand(lambda pen: great_wave(pen, -90, 650, 330, 310), ("#4a0f2c", "#b8281c", "#ff7a24", "#ffd05c", "#fff8d0"))
     p.stand(lambda pen: foam(pen, -90, 650, 330, 310), ("#ff8a2c", "#ffd878", "#fffbe8"), relief=0.1)
     p.stand(
@@ -95,7 +115,6 @@ def burning_tide(kit, p):
         grain=0.3,
         grain_size=24,
     )
-    p.stand(lambda pen: pen.figure(kit.shape("mounted-knight"), 540, 570, 150, 0.4, True), ("#0c0614", "#341428", "#ffa45c"))
     p.water(700, "#1c0c28", 0.5, 1.6)
     calm(p, 560, 0.72)
     p.sparks(170, "#ffb45c", 1.8, 260, 900)

@@ -1,7 +1,7 @@
 """The pictures that Mali shows to new players, put together from the game's own art, with words in both languages."""
 import math
 
-from PIL import Image, ImageFilter
+from PIL import Image, ImageDraw, ImageFilter
 
 from fairy import DEFS as FAIRY_DEFS, mali
 from kit import Job
@@ -12,10 +12,7 @@ from render import picture
 USES = ["fairy.py", "lettering.py", "palette.py", "render.py"]
 WIDTH, HEIGHT = 560, 640
 ATLAS = ["spritesheet/bigasset.png", "spritesheet/bigasset.tsv"]
-CARDS = {
-    30: ("eagle-emblem", "fire"), 20: ("seahorse", "water"), 18: ("mushroom-gills", "forest"), 8: ("sparrow", "light"),
-    10: ("bat", "dark"), 14: ("fox", "fire"), 27: ("eagle-emblem", "fire"),
-}
+CARDS = "server/assets/game/pictures/cards"
 TROOP = (30, 20, 18, 8, 10, 14)  # the cards that appear in the pictures
 
 WORDS = {
@@ -42,6 +39,10 @@ WORDS = {
 }
 
 
+def medium(card):
+    return f"{CARDS}/medium/{card}.jpg"
+
+
 def scene(number):
     return f"server/pictures/scene/scene_{number}.jpg"
 
@@ -49,13 +50,13 @@ def scene(number):
 def jobs(kit):
     pages = {
         "01_welcome_1": (welcome, [scene(51)]),
-        "02_welcome_2": (troop, [scene(1)]),
+        "02_welcome_2": (troop, [scene(1), *map(medium, (8, 10, 20, 14, 30))]),
         "03_battle_1": (dragging, ATLAS),
-        "04_battle_2": (battle, [scene(51), *ATLAS]),
+        "04_battle_2": (battle, [scene(51), *ATLAS, "monster/2.png", "monster/4.png", "monster/8.png", *map(medium, TROOP)]),
         "05_element": (elements, []),
         "06_level_up01": (level_up, [scene(68)]),
-        "07_enhance": (enhance, [scene(28)]),
-        "08_evolve": (evolve, [scene(38)]),
+        "07_enhance": (enhance, [scene(28), *map(medium, TROOP)]),
+        "08_evolve": (evolve, [scene(38), *map(medium, (27, 30, 14, 8))]),
     }
     for name, (draw, inputs) in pages.items():
         for language in WORDS:
@@ -97,9 +98,11 @@ class Page:
         self.picture.alpha_composite(layer)
 
     def card(self, number, x, y, width, turn=0):
-        shape, element = CARDS[number]
-        body = f'<rect x="4" y="4" width="192" height="192" rx="16" fill="url(#ground-{element})" stroke="url(#gold)" stroke-width="7"/>'
-        self.paste(picture(document(200, 200, body + emblem(self.kit, shape, element, 24, 24, 152))), x, y, width, turn)
+        card = Image.open(self.kit.out / medium(number)).convert("RGBA")
+        corners = Image.new("L", card.size, 0)
+        ImageDraw.Draw(corners).rounded_rectangle((0, 0, card.width - 1, card.height - 1), card.width // 18, fill=255)
+        card.putalpha(corners)
+        self.paste(card, x, y, width, turn)
 
     def piece(self, name):
         """A piece of the main atlas."""
@@ -260,9 +263,8 @@ def battle(page, words):
     """What stands where on the battle screen."""
     place = Image.open(page.kit.out / scene(51)).convert("RGBA")
     page.picture.paste(place.resize((560, 350), Image.LANCZOS), (0, 70))
-    for monster, x in ((14, 110), (18, 280), (10, 450)):
-        shape, element = CARDS[monster]
-        figure = picture(document(300, 300, emblem(page.kit, shape, element, 10, 10, 280)))
+    for monster, x in ((2, 110), (4, 280), (8, 450)):
+        figure = Image.open(page.kit.out / f"monster/{monster}.png").convert("RGBA")
         page.paste(figure, x, 248, 150 * figure.width / max(figure.width, figure.height), shadow=6)
     page.draw(
         f'<rect y="340" width="{WIDTH}" height="168" fill="#241826"/><path d="M0 340 H{WIDTH}" stroke="url(#title-gold)" stroke-width="3"/>'
