@@ -108,7 +108,7 @@ TEST_F(Start, ShowsTheSplashUntilTheGameStands)
     game->resize(500, 1000);
     native->resize(500, 1000);
     native->addChild(make<Main>());
-    auto* splash = UIAssetPreloader::getInstance();
+    const Ref<UIAssetPreloader> splash = UIAssetPreloader::getInstance();
     ASSERT_TRUE(splash);
     EXPECT_NEAR(splash->x(), -83.33, 0.01) << "covers a tall screen, centred";
     EXPECT_NEAR(splash->y(), 0, 0.01);
@@ -131,7 +131,7 @@ TEST_F(Start, ShowsTheSplashUntilTheGameStands)
     EXPECT_EQ(window->childAt(0), window->rootViewController()->view());
     frame(0.5s);
     EXPECT_EQ(UIAssetPreloader::getInstance(), nullptr);
-    EXPECT_EQ(native->childCount(), 2u);
+    EXPECT_TRUE(splash->ended());
 }
 
 TEST_F(Start, DelayedCallsRunOnceAtMost)
