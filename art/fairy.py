@@ -49,7 +49,7 @@ def mirror(drawing):
 
 def jasmine(x, y, size, turn=0):
     """A white blossom with five petals."""
-    petal = f'<path d="M0 0 C-7 -5 -7 -15 0 -18 C7 -15 7 -5 0 0Z" fill="url(#petal)" stroke="#b88a6a" stroke-width="1.3"/>'
+    petal = '<path d="M0 0 C-7 -5 -7 -15 0 -18 C7 -15 7 -5 0 0Z" fill="url(#petal)" stroke="#b88a6a" stroke-width="1.3"/>'
     petals = "".join(f'<g transform="rotate({a})">{petal}</g>' for a in range(0, 360, 72))
     return f'<g transform="translate({x},{y}) rotate({turn}) scale({size / 18})">{petals}<circle r="3.6" fill="#ffd04c" stroke="#c88a2c"/></g>'
 

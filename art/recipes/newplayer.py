@@ -1,10 +1,10 @@
-"""The choice of the first element: three gods, side by side and full screen, with their words in both languages."""
+"""The choice of the first element: three goddesses, side by side and full screen, with their words in both languages."""
 from PIL import Image, ImageDraw
 
+import render
 from cast import cast
 from kit import Job
 from lettering import letters
-import render
 from painting import Painting
 from palette import ELEMENTS, document, gradient
 from props import tree
@@ -86,41 +86,43 @@ def jobs(kit):
             yield Job([f"newplayer/{language}/elementpage_{tribe}_txt.png"], make_long_text, (tribe, language))
 
 
-def place(tribe, width, height):
-    """The god's own country."""
-    p = Painting(len(tribe), width, height)
-    foot = height * 0.62
-    if tribe == "fire":
-        p.sky("#1c0a18", "#7c1c1c", "#f0702c", "#ffc864", bottom=foot)
-        p.clouds(height * 0.25, 120, "#f0703c", "#2c0c1c", 0.7, 260, 3)
-        p.land(foot, ("#16080e", "#5c1c1c", "#e8643c"), "#d8502c", height * 0.3, valley=0.7)
-        p.floor(foot, ("#12060c", "#4c1c1c", "#b04c2c"), "#e0602c")
-        p.fire([(p.rng.uniform(0, width), foot + p.rng.uniform(4, 50), p.rng.uniform(24, 80)) for _ in range(width // 36)])
-        p.sparks(width // 4, "#ffc46c", 1.8, 0, height * 0.75)
-    elif tribe == "water":
-        p.sky("#0c1c54", "#1c5cac", "#6cc4e8", "#d8f8ff", bottom=foot)
-        p.moon(width * 0.5, height * 0.26, height * 0.1)
-        p.clouds(height * 0.42, 80, "#e8f8ff", "#3c7cc0", 0.6, 260, 3)
-        p.land(foot, ("#0c2c64", "#3c7cb4", "#bce8f4"), "#84c4e4", height * 0.16, valley=0.8)
-        p.water(foot, "#0c3c84", 0.7, 2.2)
-        p.sparks(width // 5, "#dcfaff", 2.4, 0, height * 0.8)
-    else:
-        p.sky("#1c5c4c", "#5cac6c", "#d8ec9c", "#fffcd8", bottom=foot)
-        p.land(foot, ("#0f3c2c", "#3c8c4c", "#b8dc7c"), "#a8d8a0", height * 0.12, sharp=False)
-        for far, size in ((0.45, 0.28), (0.15, 0.42)):
-            p.stand(
-                lambda pen: [tree(pen, x, foot + 12, height * size) for x in range(0, width + 40, int(height * size * 0.5))],
-                ("#0c2c1c", "#2f7c3c", "#b4dc5c"),
-                "#a8d8a0",
-                far,
-            )
-        p.floor(foot + 8, ("#10301c", "#3c8038", "#a4cc54"), "#84b874")
-        p.shafts(width * 0.2, -60, "#fffcc8", 0.6, 0.6, 0.35, height)
-        p.sparks(width // 5, "#fbffb4", 1.9, 0, height * 0.8)
-    return p
+def volcano(p, width, height, foot):
+    p.sky("#1c0a18", "#7c1c1c", "#f0702c", "#ffc864", bottom=foot)
+    p.clouds(height * 0.25, 120, "#f0703c", "#2c0c1c", 0.7, 260, 3)
+    p.land(foot, ("#16080e", "#5c1c1c", "#e8643c"), "#d8502c", height * 0.3, valley=0.7)
+    p.floor(foot, ("#12060c", "#4c1c1c", "#b04c2c"), "#e0602c")
+    p.fire([(p.rng.uniform(0, width), foot + p.rng.uniform(4, 50), p.rng.uniform(24, 80)) for _ in range(width // 36)])
+    p.sparks(width // 4, "#ffc46c", 1.8, 0, height * 0.75)
 
 
-GODS = {  # looks as in cards.txt
+def sea(p, width, height, foot):
+    p.sky("#0c1c54", "#1c5cac", "#6cc4e8", "#d8f8ff", bottom=foot)
+    p.moon(width * 0.5, height * 0.26, height * 0.1)
+    p.clouds(height * 0.42, 80, "#e8f8ff", "#3c7cc0", 0.6, 260, 3)
+    p.land(foot, ("#0c2c64", "#3c7cb4", "#bce8f4"), "#84c4e4", height * 0.16, valley=0.8)
+    p.water(foot, "#0c3c84", 0.7, 2.2)
+    p.sparks(width // 5, "#dcfaff", 2.4, 0, height * 0.8)
+
+
+def grove(p, width, height, foot):
+    p.sky("#1c5c4c", "#5cac6c", "#d8ec9c", "#fffcd8", bottom=foot)
+    p.land(foot, ("#0f3c2c", "#3c8c4c", "#b8dc7c"), "#a8d8a0", height * 0.12, sharp=False)
+    leaves = ("#0c2c1c", "#2f7c3c", "#b4dc5c")
+    for far, size in ((0.45, height * 0.28), (0.15, height * 0.42)):
+        p.stand(lambda pen: [tree(pen, x, foot + 12, size) for x in range(0, width + 40, int(size / 2))], leaves, "#a8d8a0", far)
+    p.floor(foot + 8, ("#10301c", "#3c8038", "#a4cc54"), "#84b874")
+    p.shafts(width * 0.2, -60, "#fffcc8", 0.6, 0.6, 0.35, height)
+    p.sparks(width // 5, "#fbffb4", 1.9, 0, height * 0.8)
+
+
+def country(tribe, width, height, vignette):
+    """The goddess's own country."""
+    painting = Painting(len(tribe), width, height)
+    {"fire": volcano, "water": sea, "forest": grove}[tribe](painting, width, height, height * 0.62)
+    return painting.finish(vignette=vignette).resize((width, height), Image.LANCZOS).convert("RGBA")
+
+
+GODDESSES = {  # looks as in cards.txt
     "fire": (
         "hair=flame mood=fierce dress=gown tint=crimson,flame,gold hairtint=flame iris=#ffb020 "
         "halo=heraldic-sun:gold*760@0,40 badge=fire-gem:ruby*110 brow=topaz:ruby*44@0,0 "
@@ -142,10 +144,10 @@ GODS = {  # looks as in cards.txt
 
 
 def make_profile(kit, path, tribe):
-    """A tall banner: the god above, a quiet field for the words below."""
+    """A tall banner: the goddess above, a quiet field for the words below."""
     e = ELEMENTS[tribe]
-    picture = place(tribe, 210, 640).finish(vignette=0.2).resize((210, 640), Image.LANCZOS).convert("RGBA")
-    goddess = cast(kit, tribe, GODS[tribe], 400)
+    picture = country(tribe, 210, 640, 0.2)
+    goddess = cast(kit, tribe, GODDESSES[tribe], 400)
     picture.alpha_composite(goddess.crop((95, 0, 305, goddess.height)), (0, 58))
     frame = render.picture(
         document(
@@ -168,10 +170,9 @@ def make_profile(kit, path, tribe):
 
 
 def make_page(kit, path, tribe):
-    """The god, full screen, above a dark ground for words and buttons."""
-    p = place(tribe, 640, 960)
-    picture = p.finish(vignette=0.3).resize((640, 960), Image.LANCZOS).convert("RGBA")
-    goddess = cast(kit, tribe, GODS[tribe], 690)
+    """The goddess, full screen, above a dark ground for words and buttons."""
+    picture = country(tribe, 640, 960, 0.3)
+    goddess = cast(kit, tribe, GODDESSES[tribe], 690)
     picture.alpha_composite(goddess.crop((25, 0, 665, goddess.height)), (0, 20))
     shade = render.picture(
         document(
@@ -191,13 +192,13 @@ def heading(language, word, x, y, size, tribe):
     if language == "en":
         path, width = letters(word, size, 900, 0.03)
         shape = f'<path d="{path}"/>'
-        place_ = f"translate({x - width / 2:.1f},{y})"
+        move = f"translate({x - width / 2:.1f},{y})"
     else:
         shape = f'<text font-family="Norasi" font-weight="bold" font-size="{size * 1.15}" text-anchor="middle">{word}</text>'
-        place_ = f"translate({x},{y})"
+        move = f"translate({x},{y})"
     e = ELEMENTS[tribe]
     return (
-        f'<g transform="{place_}"><g fill="#12060c" stroke="#12060c" stroke-width="{size * 0.2}" stroke-linejoin="round">{shape}</g>'
+        f'<g transform="{move}"><g fill="#12060c" stroke="#12060c" stroke-width="{size * 0.2}" stroke-linejoin="round">{shape}</g>'
         f'<g fill="url(#word)" filter="url(#bevel-fine)">{shape}</g></g>'
     ), gradient(
         "word",
@@ -207,6 +208,7 @@ def heading(language, word, x, y, size, tribe):
 
 
 def lines(language, rows, x, y, size, step):
+    """Rows of text, centred on x."""
     family = {"en": "Lato", "th": "Loma"}[language]
     texts = "".join(f'<text x="{x}" y="{y + i * step}">{row}</text>' for i, row in enumerate(rows))
     style = f'font-family="{family}" font-weight="bold" font-size="{size}" text-anchor="middle"'
@@ -215,7 +217,7 @@ def lines(language, rows, x, y, size, step):
 
 def make_short_text(kit, path, tribe, language):
     word, short, _ = WORDS[language][tribe]
-    head, defs = heading(language, word, 105, 68, 39 if word in ("Forest", "Water") else 46, tribe)
+    head, defs = heading(language, word, 105, 68, 34 if language == "en" else 46, tribe)
     kit.svg(document(210, 200, head + lines(language, short, 105, 108, 17.5, 27), defs), path)
 
 
