@@ -1,0 +1,91 @@
+#include "driver/Screen.h"
+
+#include "base/Text.h"
+#include "display/Stage.h"
+
+#include <iomanip>
+#include <sstream>
+
+namespace {
+constexpr double designWidth = 640;
+
+// Texts wrap wherever there is room; scripts don't care where.
+std::string onOneLine(const std::string& text)
+{
+    std::istringstream words(text);
+    std::string line, word;
+    while (words >> word) line += line.empty() ? word : ' ' + word;
+    return line;
+}
+}
+
+double Screen::scale()
+{
+    return Stage::game()->size().width / designWidth;
+}
+
+Screen::Screen()
+{
+    for (Stage* stage : {Stage::game(), Stage::native()}) look(*stage, 0, 1, stage->size());
+}
+
+void Screen::look(Node& node, int depth, double alpha, Rect window)
+{
+    if (!node.visible() || node.scaleX() == 0 || node.scaleY() == 0) return;
+    alpha *= node.alpha();
+    auto* container = dynamic_cast<Container*>(&node);
+    if (container && container->clip()) window = window.intersection(node.toStage().around(*container->clip()));
+    const Rect area = node.bounds(nullptr).intersection(window);
+    if (!area.empty()) {
+        const double points = 1 / scale();
+        _seen.push_back(
+            {&node, depth, {area.x * points, area.y * points, area.width * points, area.height * points}, alpha});
+    }
+    if (container)
+        for (const auto& child : container->children()) look(*child, depth + 1, alpha, window);
+}
+
+const Screen::Seen* Screen::find(const std::string& wanted) const
+{
+    const bool byName = wanted.starts_with("@");
+    const auto topmost = [&](auto matches) -> const Seen* {
+        const auto found = std::find_if(_seen.rbegin(), _seen.rend(), matches);
+        return found == _seen.rend() ? nullptr : &*found;
+    };
+    if (byName) return topmost([&](const Seen& seen) { return seen.node->name() == wanted.substr(1); });
+
+    const auto text = [](const Seen& seen) { return seen.alpha > 0 ? onOneLine(seen.node->text()) : std::string(); };
+    const std::string line = onOneLine(wanted);
+    if (const Seen* whole = topmost([&](const Seen& seen) { return text(seen) == line; })) return whole;
+    return topmost([&](const Seen& seen) { return text(seen).find(line) != std::string::npos; });
+}
+
+std::vector<std::string> Screen::texts() const
+{
+    std::vector<const Seen*> written;
+    for (const Seen& seen : _seen)
+        if (seen.alpha > 0 && !seen.node->text().empty()) written.push_back(&seen);
+    std::stable_sort(written.begin(), written.end(),
+                     [](const Seen* a, const Seen* b) { return a->area.y < b->area.y; });
+    std::vector<std::string> texts;
+    for (const Seen* seen : written) texts.push_back(onOneLine(seen->node->text()));
+    return texts;
+}
+
+std::string Screen::tree() const
+{
+    std::ostringstream out;
+    for (const Seen& seen : _seen) {
+        const Node& node = *seen.node;
+        std::string line(std::size_t(seen.depth) * 2, ' ');
+        line += node.kind();
+        if (!node.name().empty()) line += " @" + node.name();
+        if (!node.text().empty()) line += " \"" + onOneLine(node.text()) + '"';
+        if (seen.alpha <= 0) line += " (transparent)";
+        if (!node.touchable()) line += " (untouchable)";
+        const auto whole = [](double value) { return std::lround(value); };
+        out << std::left << std::setw(64) << line << ' ' << whole(seen.area.x) << ' ' << whole(seen.area.y) << "  "
+            << whole(seen.area.width) << " x " << whole(seen.area.height) << '\n';
+    }
+    return out.str();
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "display/Node.h"
+
+/// What a player sees at this moment, read from both stages. Places are in points: the screen is 640 wide.
+class Screen {
+public:
+    /// A node on the screen; those of the layer above come last.
+    struct Seen {
+        Ref<Node> node;
+        int depth;
+        Rect area;    ///< the part that is neither cut off nor outside the screen
+        double alpha; ///< 0 still takes touches
+    };
+
+    Screen();
+
+    const std::vector<Seen>& nodes() const { return _seen; }
+
+    /// The topmost node with this text, or with this name when it begins with "@". A text that is the whole of a node's
+    /// comes before one that is a part. Null when there is none.
+    const Seen* find(const std::string& wanted) const;
+
+    /// All texts, from the top of the screen to its bottom.
+    std::vector<std::string> texts() const;
+
+    /// The tree of nodes, a line each.
+    std::string tree() const;
+
+    /// Device pixels to a point, on both stages.
+    static double scale();
+
+private:
+    void look(Node& node, int depth, double alpha, Rect window);
+
+    std::vector<Seen> _seen;
+};

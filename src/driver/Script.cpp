@@ -1,0 +1,383 @@
+#include "driver/Script.h"
+
+#include "base/Background.h"
+#include "base/Settings.h"
+#include "base/Text.h"
+#include "base/WallClock.h"
+#include "display/Device.h"
+#include "display/Keyboard.h"
+#include "driver/Screen.h"
+
+#include <SDL.h>
+
+#include <iostream>
+#include <sstream>
+#include <stdexcept>
+
+namespace {
+constexpr Seconds frameTime = 1.0s / 60;
+constexpr Seconds patience = 10s; // for what a command needs, in game time
+constexpr Seconds loading = 2s;   // for files and answers, in real time
+
+using Problem = std::runtime_error;
+
+std::string inQuotes(const std::string& text)
+{
+    return '"' + text + '"';
+}
+
+double toNumber(const std::string& text)
+{
+    double value = 0;
+    const auto result = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (result.ec != std::errc() || result.ptr != text.data() + text.size())
+        throw Problem(inQuotes(text) + " is no number");
+    return value;
+}
+
+template <class Words>
+auto take(Words& words)
+{
+    if (words.empty()) throw Problem("something is missing");
+    auto word = words.front();
+    words.erase(words.begin());
+    return word;
+}
+
+template <class Words>
+double takeNumber(Words& words)
+{
+    return toNumber(take(words).text);
+}
+
+template <class Words>
+double takeNumber(Words& words, double otherwise)
+{
+    return words.empty() ? otherwise : takeNumber(words);
+}
+
+std::string textsThere()
+{
+    std::string all;
+    for (const auto& text : Screen().texts()) all += (all.empty() ? "" : ", ") + inQuotes(text);
+    return all.empty() ? "there is no text at all" : "there are " + all;
+}
+
+void write(const std::string& path, const std::string& data)
+{
+    std::ofstream file(path, std::ios::binary);
+    if (!file.write(data.data(), std::streamsize(data.size())).flush()) throw Problem("can't write " + path);
+}
+}
+
+const std::vector<Script::Command> Script::commands = {
+    {"wait", "SECONDS | \"text\" [LIMIT]", "lets time pass, or waits until a text shows", &Script::wait},
+    {"wait-gone", "\"text\" [LIMIT]", "waits until a text has gone", &Script::waitGone},
+    {"tap", "PLACE [SECONDS]", "taps, or presses for some time", &Script::tap},
+    {"drag", "PLACE PLACE [SECONDS]", "drags from one place to another", &Script::drag},
+    {"type", "\"text\"", "types into the focused text field", &Script::type},
+    {"key", "NAME [TIMES]", "presses a key: Backspace, Return, Escape, Ctrl+A", &Script::key},
+    {"expect", "\"text\"", "fails unless the text shows", &Script::expect},
+    {"expect-not", "\"text\"", "fails if the text shows", &Script::expectNot},
+    {"tree", "", "prints the nodes on the screen: kind, name, text, place, size", &Script::tree},
+    {"texts", "", "prints the texts on the screen", &Script::texts},
+    {"shot", "FILE.png", "saves a picture of the screen", &Script::shot},
+    {"resize", "WIDTH HEIGHT", "changes the window, in device pixels", &Script::resize},
+    {"lose-context", "", "destroys the graphics context and builds a new one", &Script::loseContext},
+    {"background", "", "sends the program to the background", &Script::background},
+    {"foreground", "", "brings it back", &Script::foreground},
+    {"help", "", "prints this list", &Script::help},
+};
+
+Script::Script(const std::string& path) : _name(path), _input(&_file)
+{
+    if (path == "-") {
+        _name = "line";
+        _input = &std::cin;
+    }
+    else {
+        _file.open(path);
+        if (!_file) throw Problem("can't read " + path);
+    }
+    while (nextLine()) {
+        std::istringstream words(_line);
+        std::string word;
+        words >> word;
+        if (word != "start") {
+            _unread = true;
+            break;
+        }
+        std::vector<std::string> options{word};
+        while (words >> word && word[0] != '#') options.push_back(word);
+        std::vector<const char*> arguments;
+        for (const auto& option : options) arguments.push_back(option.c_str());
+        settings::readArguments(int(arguments.size()), arguments.data());
+    }
+}
+
+// Finds the next line that says something.
+bool Script::nextLine()
+{
+    if (std::exchange(_unread, false)) return true;
+    while (std::getline(*_input, _line)) {
+        ++_number;
+        const auto start = _line.find_first_not_of(" \t\r");
+        if (start != std::string::npos && _line[start] != '#') return true;
+    }
+    return false;
+}
+
+bool Script::play(Application& application)
+{
+    _application = &application;
+    wallClock::freeze(wallClock::milliseconds());
+    step(frameTime);
+    bool asExpected = true;
+    while (nextLine()) {
+        try {
+            run(_line);
+        }
+        catch (const std::exception& problem) {
+            std::cerr << _name << ':' << _number << ": " << _line << "\n  " << problem.what() << '\n';
+            asExpected = false;
+            if (_input == &std::cin) continue; // whoever types the script goes on
+            const std::string file = _name + ".failed.png";
+            write(file, application.picture().encodePng());
+            std::cerr << "  The screen is in " << file << '\n';
+            break;
+        }
+    }
+    return asExpected;
+}
+
+void Script::run(const std::string& line)
+{
+    Words words;
+    for (std::size_t i = 0; i < line.size();) {
+        if (std::isspace(static_cast<unsigned char>(line[i]))) {
+            ++i;
+            continue;
+        }
+        if (line[i] == '#') break;
+        Word word{{}, line[i] == '"'};
+        if (word.quoted) {
+            for (++i; i < line.size() && line[i] != '"'; ++i) {
+                const bool escaped = line[i] == '\\' && i + 1 < line.size();
+                if (escaped) ++i;
+                word.text += escaped && line[i] == 'n' ? '\n' : line[i];
+            }
+            if (i++ == line.size()) throw Problem("a quotation mark is missing at the end");
+        }
+        else {
+            while (i < line.size() && !std::isspace(static_cast<unsigned char>(line[i]))) word.text += line[i++];
+        }
+        words.push_back(word);
+    }
+
+    const std::string name = take(words).text;
+    if (name == "start") throw Problem("start options belong before all other commands");
+    const auto command =
+        std::find_if(commands.begin(), commands.end(), [&](const Command& c) { return c.name == name; });
+    if (command == commands.end()) throw Problem("there is no command " + inQuotes(name) + "; try help");
+    try {
+        (this->*command->run)(words);
+        if (!words.empty()) throw Problem(inQuotes(words.front().text) + " is too much");
+    }
+    catch (const Problem& problem) {
+        if (words.empty() && std::string(problem.what()) != "something is missing") throw;
+        throw Problem(str(problem.what(), "; the form is: ", name, " ", command->usage));
+    }
+}
+
+void Script::step(Seconds time)
+{
+    static double untold = 0; // parts of a millisecond
+    for (double left = time.count(); left > 1e-6; left -= frameTime.count()) {
+        if (!_application->running()) throw Problem("the program has ended");
+        const double elapsed = std::min(left, frameTime.count());
+        untold += elapsed * 1000;
+        const auto whole = static_cast<std::int64_t>(untold);
+        wallClock::advance(whole);
+        untold -= double(whole);
+        settleBackground(loading);
+        _application->frame(Seconds(elapsed), false);
+    }
+}
+
+bool Script::settles(const std::function<bool()>& condition, Seconds limit)
+{
+    for (; limit > 0s; limit -= frameTime) {
+        if (condition()) return true;
+        step(frameTime);
+    }
+    return condition();
+}
+
+// Reads a place: two numbers, or a text or name on the screen, which may take its time to come and to be touchable.
+Point Script::place(Words& words)
+{
+    const Word word = take(words);
+    if (!word.quoted && !word.text.starts_with("@")) {
+        const double x = toNumber(word.text);
+        return {x, takeNumber(words)};
+    }
+    Point centre;
+    std::string obstacle;
+    const auto ready = [&] {
+        const Screen screen;
+        const auto* seen = screen.find(word.text);
+        if (!seen) {
+            obstacle = "it is not on the screen; " + textsThere();
+            return false;
+        }
+        centre = {seen->area.x + seen->area.width / 2, seen->area.y + seen->area.height / 2};
+        Stage& stage = *seen->node->stage();
+        if (!stage.gate().open()) {
+            obstacle = "touches are held off by " + inQuotes(stage.gate().holders().front());
+            return false;
+        }
+        const Point pixels{centre.x * Screen::scale(), centre.y * Screen::scale()};
+        const Node* above = &stage == Stage::native() ? nullptr : Stage::native()->hit(pixels);
+        if (above) obstacle = "it lies below " + above->kind();
+        return !above;
+    };
+    if (!settles(ready, patience)) throw Problem(obstacle);
+    return centre;
+}
+
+void Script::wait(Words& words)
+{
+    const Word what = take(words);
+    if (!what.quoted && !what.text.starts_with("@")) return step(Seconds(toNumber(what.text)));
+    const Seconds limit(takeNumber(words, patience.count()));
+    if (!settles([&] { return Screen().find(what.text) != nullptr; }, limit))
+        throw Problem("it did not come within " + number(limit.count()) + " s; " + textsThere());
+}
+
+void Script::waitGone(Words& words)
+{
+    const std::string text = take(words).text;
+    const Seconds limit(takeNumber(words, patience.count()));
+    if (!settles([&] { return !Screen().find(text); }, limit))
+        throw Problem("it is still there after " + number(limit.count()) + " s");
+}
+
+void Script::tap(Words& words)
+{
+    const Point point = place(words);
+    const Seconds time(takeNumber(words, 0.05));
+    const Point pixels{point.x * Screen::scale(), point.y * Screen::scale()};
+    _application->touch(Touch::began, pixels);
+    step(time);
+    _application->touch(Touch::ended, pixels);
+    step(frameTime);
+}
+
+void Script::drag(Words& words)
+{
+    const Point from = place(words), to = place(words);
+    const double steps = std::max(1.0, std::ceil(takeNumber(words, 0.3) / frameTime.count()));
+    const auto at = [&](double way) {
+        return Point{std::lerp(from.x, to.x, way) * Screen::scale(), std::lerp(from.y, to.y, way) * Screen::scale()};
+    };
+    _application->touch(Touch::began, at(0));
+    for (double i = 1; i <= steps; ++i) {
+        step(frameTime);
+        _application->touch(Touch::moved, at(i / steps));
+    }
+    step(frameTime);
+    _application->touch(Touch::ended, at(1));
+    step(frameTime);
+}
+
+void Script::type(Words& words)
+{
+    const std::string text = take(words).text;
+    for (std::size_t i = 0; i < text.size();) {
+        if (!keyboard::focus()) throw Problem("no text field has the focus; tap one first");
+        std::string character;
+        appendCharacter(character, nextCharacter(text, i));
+        keyboard::focus()->type(character);
+        step(frameTime);
+    }
+}
+
+void Script::key(Words& words)
+{
+    std::string name = take(words).text;
+    SDL_Event event{};
+    event.type = SDL_KEYDOWN;
+    for (const auto& [prefix, modifier] : {std::pair{"Ctrl+", KMOD_CTRL}, {"Shift+", KMOD_SHIFT}, {"Alt+", KMOD_ALT}})
+        if (name.starts_with(prefix)) {
+            name.erase(0, std::string(prefix).size());
+            event.key.keysym.mod |= modifier;
+        }
+    event.key.keysym.sym = SDL_GetKeyFromName(name.c_str());
+    if (event.key.keysym.sym == SDLK_UNKNOWN) throw Problem("there is no key " + inQuotes(name));
+    for (double times = takeNumber(words, 1); times > 0; --times) {
+        SDL_PushEvent(&event);
+        step(frameTime);
+    }
+}
+
+void Script::expect(Words& words)
+{
+    if (!Screen().find(take(words).text)) throw Problem("it is not on the screen; " + textsThere());
+}
+
+void Script::expectNot(Words& words)
+{
+    const Screen screen;
+    if (const auto* seen = screen.find(take(words).text))
+        throw Problem(str("it is on the screen, at ", std::round(seen->area.x), " ", std::round(seen->area.y)));
+}
+
+void Script::tree(Words&)
+{
+    std::cout << Screen().tree() << std::flush;
+}
+
+void Script::texts(Words&)
+{
+    for (const auto& text : Screen().texts()) std::cout << text << '\n';
+    std::cout << std::flush;
+}
+
+void Script::shot(Words& words)
+{
+    write(take(words).text, _application->picture().encodePng());
+}
+
+void Script::resize(Words& words)
+{
+    const int width = int(takeNumber(words)), height = int(takeNumber(words));
+    _application->window().resize(width, height);
+    step(frameTime);
+}
+
+void Script::loseContext(Words&)
+{
+    _application->loseContext();
+    step(frameTime);
+}
+
+void Script::background(Words&)
+{
+    Device::instance().deactivated.dispatch();
+    step(frameTime);
+}
+
+void Script::foreground(Words&)
+{
+    Device::instance().activated.dispatch();
+    step(frameTime);
+}
+
+void Script::help(Words&)
+{
+    std::cout << "PLACE is two numbers on a screen 640 wide, a \"text\" or the @name of a node.\n"
+                 "start --OPTION=VALUE ... stands before all other commands and sets start options.\n";
+    for (const auto& command : commands)
+        std::cout << "  " << command.name << ' ' << command.usage << "\n      " << command.help << '\n';
+    std::cout << std::flush;
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "display/Application.h"
+
+#include <fstream>
+
+/// Plays the program from a script, a command a line, on a clock that moves only while the script waits. Loading takes
+/// no time on it. See tests/drive for the commands.
+class Script {
+public:
+    /// Reads from a file, or from the standard input for "-". Start options may stand in its first lines.
+    explicit Script(const std::string& path);
+
+    /// Plays to the end. Returns whether all went as the script expects; prints what did not.
+    bool play(Application& application);
+
+private:
+    struct Word {
+        std::string text;
+        bool quoted = false;
+    };
+    using Words = std::vector<Word>;
+    struct Command {
+        const char* name;
+        const char* usage;
+        const char* help;
+        void (Script::*run)(Words& words);
+    };
+    static const std::vector<Command> commands;
+
+    void wait(Words&), waitGone(Words&), tap(Words&), drag(Words&), type(Words&), key(Words&), expect(Words&),
+        expectNot(Words&), tree(Words&), texts(Words&), shot(Words&), resize(Words&), loseContext(Words&),
+        background(Words&), foreground(Words&), help(Words&);
+
+    bool nextLine();
+    void run(const std::string& line);
+    void step(Seconds time);
+    bool settles(const std::function<bool()>& condition, Seconds limit);
+    Point place(Words& words);
+
+    std::string _name;
+    std::ifstream _file;
+    std::istream* _input;
+    std::string _line;
+    int _number = 0;
+    bool _unread = false; ///< the line was looked at but not played
+    Application* _application = nullptr;
+};
