@@ -4,7 +4,7 @@
 
 #include <string>
 
-/// Textures that come with the kit. Each is drawn when it is first asked for.
+/// Textures that come with the kit. Each is made when it is first asked for.
 namespace UIDefaultAssetManager {
 Ref<Texture> blankTexture(); ///< nothing to see, 8 x 8
 
