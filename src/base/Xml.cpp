@@ -1,6 +1,7 @@
 #include "base/Xml.h"
 
 #include "base/DataError.h"
+#include "base/Number.h"
 
 #include <algorithm>
 #include <pugixml.hpp>
@@ -23,6 +24,11 @@ std::string XmlNode::attribute(const char* name) const
     return pugi::xml_node(_node).attribute(name).value();
 }
 
+int XmlNode::attributeInt(const char* name) const
+{
+    return toInt(attribute(name));
+}
+
 bool XmlNode::hasAttribute(const char* name) const
 {
     return !pugi::xml_node(_node).attribute(name).empty();
@@ -31,6 +37,11 @@ bool XmlNode::hasAttribute(const char* name) const
 XmlNode XmlNode::child(const char* name) const
 {
     return {_document, pugi::xml_node(_node).child(name).internal_object()};
+}
+
+int XmlNode::childInt(const char* name) const
+{
+    return toInt(child(name).text());
 }
 
 std::vector<XmlNode> XmlNode::children(const char* name) const

@@ -12,9 +12,9 @@ struct xml_node_struct;
 /// An element of an XML document. It keeps the document alive, so it may be stored.
 ///
 ///     for (const auto& card : reply.children("player_card"))
-///         add(toInt(card.attribute("id")), toInt(card.child("level").text()));
+///         add(card.attributeInt("id"), card.childInt("level"));
 ///
-/// Reading never fails: an element that isn't there has no children, and its texts are empty.
+/// Reading never fails: an element that isn't there has no children, and its texts are empty, its numbers 0.
 class XmlNode
 {
 public:
@@ -29,10 +29,14 @@ public:
     std::string text() const;
 
     std::string attribute(const char* name) const;
+    int attributeInt(const char* name) const;
     bool hasAttribute(const char* name) const;
 
     /// The first child of that name.
     XmlNode child(const char* name) const;
+
+    /// The whole number that the child holds.
+    int childInt(const char* name) const;
 
     /// The children of that name, or all, in the document's order.
     std::vector<XmlNode> children(const char* name = nullptr) const;

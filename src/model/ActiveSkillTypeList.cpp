@@ -70,7 +70,7 @@ int ActiveSkillTypeList::getTotalSkill()
     return types().size();
 }
 
-void ActiveSkillTypeList::SetDescription(const pugi::xml_node& skillDesc)
+void ActiveSkillTypeList::SetDescription(const XmlNode& skillDesc)
 {
     types().setDescriptions(skillDesc);
 }

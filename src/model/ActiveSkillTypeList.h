@@ -1,11 +1,8 @@
 #pragma once
 
+#include "base/Xml.h"
 #include "model/ActiveSkillType.h"
 #include "model/BaseSkill.h"
-
-namespace pugi {
-class xml_node;
-}
 
 /// The base types of all active skills.
 class ActiveSkillTypeList {
@@ -16,5 +13,5 @@ public:
     static int getTotalSkill();
 
     /// Takes the root of a language's activeskill.xml.
-    static void SetDescription(const pugi::xml_node& skillDesc);
+    static void SetDescription(const XmlNode& skillDesc);
 };

@@ -71,7 +71,7 @@ int PassiveSkillTypeList::getTotalSkill()
     return types().size();
 }
 
-void PassiveSkillTypeList::SetDescription(const pugi::xml_node& skillDesc)
+void PassiveSkillTypeList::SetDescription(const XmlNode& skillDesc)
 {
     types().setDescriptions(skillDesc);
 }

@@ -1,11 +1,8 @@
 #pragma once
 
+#include "base/Xml.h"
 #include "model/BaseSkill.h"
 #include "model/PassiveSkillType.h"
-
-namespace pugi {
-class xml_node;
-}
 
 /// The base types of all passive and leader skills.
 class PassiveSkillTypeList {
@@ -16,5 +13,5 @@ public:
     static int getTotalSkill();
 
     /// Takes the root of a language's passiveskill.xml.
-    static void SetDescription(const pugi::xml_node& skillDesc);
+    static void SetDescription(const XmlNode& skillDesc);
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/Text.h"
+#include "base/Xml.h"
 #include "model/BaseSkill.h"
 
 #include <functional>
@@ -8,12 +9,8 @@
 #include <map>
 #include <stdexcept>
 
-namespace pugi {
-class xml_node;
-}
-
 /// Calls back with the number and the text of each description in a language's word file.
-void forEachSkillDescription(const pugi::xml_node& words, const std::function<void(int, std::string)>& call);
+void forEachSkillDescription(const XmlNode& words, const std::function<void(int, std::string)>& call);
 
 /// The base types of one kind of skill by number. A type stays where it is for the whole run.
 template <class Base>
@@ -41,7 +38,7 @@ public:
     int size() const { return static_cast<int>(_types.size()); }
 
     /// Takes over a language's descriptions. Types that the file leaves out keep theirs.
-    void setDescriptions(const pugi::xml_node& words)
+    void setDescriptions(const XmlNode& words)
     {
         forEachSkillDescription(words, [this](int type, std::string description) {
             if (const auto entry = _types.find(type); entry != _types.end())

@@ -5,7 +5,6 @@
 
 #include <gmock/gmock.h>
 #include <map>
-#include <pugixml.hpp>
 #include <set>
 #include <span>
 
@@ -182,18 +181,16 @@ TEST_F(SkillTables, DescribeSkillsInTheLanguageLoadedLast)
     EXPECT_EQ(run->description(), "You can move jewel freely for 10 sec.");
     EXPECT_EQ(feather->description(), "Heal curse.");
 
-    pugi::xml_document words;
-    words.load_string(R"(<data>
+    ActiveSkillTypeList::SetDescription(parseXml(R"(<data>
         <desc id="30">too early</desc><desc id="30"><![CDATA[{POWER} s, <b>{POWER}</b> s]]></desc>
         <desc>no number</desc><desc id="">none</desc><desc id="2.5">half</desc><desc id="41">beyond</desc>
-        <group><desc id="14">deeper down</desc></group></data>)");
-    ActiveSkillTypeList::SetDescription(words.document_element());
+        <group><desc id="14">deeper down</desc></group></data>)"));
     EXPECT_EQ(run->description(), "10 s, <b>10</b> s");
     EXPECT_EQ(feather->description(), "Heal curse.");
     EXPECT_EQ(GameMetaData::getActiveSkillByID(7)->description(), "Attack all opponents 10000%.");
 
-    words.load_string("<data><desc id='30'>You can move jewel freely for {POWER} sec.</desc></data>");
-    ActiveSkillTypeList::SetDescription(words.document_element());
+    ActiveSkillTypeList::SetDescription(
+        parseXml("<data><desc id='30'>You can move jewel freely for {POWER} sec.</desc></data>"));
 }
 
 TEST(BaseSkills, PutThePowerInOnce)
