@@ -1,6 +1,17 @@
 #include "model/CardData.h"
 
 #include "base/Text.h"
+#include "model/GameCalculations.h"
+
+int CardData::sellPrice(int level) const
+{
+    return sellAutoValue ? sellFixValue : GameCalculations::getSellPriceByCardLevel(level);
+}
+
+int CardData::enchantEXP(int level) const
+{
+    return enchantAutoValue ? enchantFixValue : GameCalculations::getEnchantEXPGainByCardLevel(level);
+}
 
 std::string CardData::imageSmallURI() const
 {

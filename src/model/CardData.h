@@ -47,6 +47,10 @@ struct CardData {
     bool enchantAutoValue = true; ///< gives enchantFixValue EXP as material instead of the EXP by level
     int enchantFixValue = 0;
 
+    /// What a card of this kind and level sells for, and the EXP that it gives as material.
+    int sellPrice(int level) const;
+    int enchantEXP(int level) const;
+
     /// Picture paths below the game server's picture folder.
     std::string imageSmallURI() const;
     std::string imageMediumURI() const;

@@ -1,0 +1,123 @@
+#include "server/Database.h"
+
+#include "base/DataError.h"
+
+#include <sqlite3.h>
+
+namespace {
+sqlite3* open(const std::filesystem::path& file)
+{
+    sqlite3* connection = nullptr;
+    const int result = sqlite3_open_v2(file.c_str(), &connection,
+                                       SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
+    if (result != SQLITE_OK) throw DataError(file.string(), "cannot be opened");
+    sqlite3_busy_timeout(connection, 10'000);
+    return connection;
+}
+
+void check(int result, sqlite3* connection)
+{
+    if (result != SQLITE_OK && result != SQLITE_DONE && result != SQLITE_ROW)
+        throw DataError(sqlite3_errmsg(connection));
+}
+}
+
+Database::Database(const std::filesystem::path& file) : _file(file), _connection(open(file))
+{
+    // Written changes are safe in the journal as soon as they are committed, whatever happens to this program.
+    run("PRAGMA journal_mode = WAL");
+    run("PRAGMA synchronous = NORMAL");
+    run("PRAGMA wal_autocheckpoint = 0");
+    run("PRAGMA foreign_keys = ON");
+    run("PRAGMA cache_size = -65536");
+}
+
+Database::~Database()
+{
+    for (const auto& [sql, statement] : _shelf) sqlite3_finalize(statement);
+    sqlite3_close(_connection);
+}
+
+int Database::insertedId() const
+{
+    return static_cast<int>(sqlite3_last_insert_rowid(_connection));
+}
+
+int Database::changes() const
+{
+    return sqlite3_changes(_connection);
+}
+
+void Database::settle()
+{
+    sqlite3* own = open(_file);
+    sqlite3_wal_checkpoint_v2(own, nullptr, SQLITE_CHECKPOINT_PASSIVE, nullptr, nullptr);
+    sqlite3_close(own);
+}
+
+sqlite3_stmt* Database::prepared(std::string_view sql)
+{
+    if (const auto ready = _shelf.find(sql); ready != _shelf.end()) return _shelf.extract(ready).mapped();
+    sqlite3_stmt* statement = nullptr;
+    check(sqlite3_prepare_v3(_connection, sql.data(), static_cast<int>(sql.size()), SQLITE_PREPARE_PERSISTENT,
+                             &statement, nullptr),
+          _connection);
+    return statement;
+}
+
+Database::Query::~Query()
+{
+    sqlite3_reset(_statement);
+    _db._shelf.emplace(_sql, _statement);
+}
+
+bool Database::Query::next()
+{
+    const int result = sqlite3_step(_statement);
+    check(result, _db._connection);
+    return result == SQLITE_ROW;
+}
+
+void Database::Query::bind(int index, std::string_view text)
+{
+    check(sqlite3_bind_text(_statement, index, text.data() ? text.data() : "", static_cast<int>(text.size()),
+                            SQLITE_TRANSIENT),
+          _db._connection);
+}
+
+void Database::Query::bindInteger(int index, std::int64_t number)
+{
+    check(sqlite3_bind_int64(_statement, index, number), _db._connection);
+}
+
+std::int64_t Database::Query::integer(int index) const
+{
+    return sqlite3_column_int64(_statement, index);
+}
+
+std::string Database::Query::text(int index) const
+{
+    const auto* const text = reinterpret_cast<const char*>(sqlite3_column_text(_statement, index));
+    return text ? std::string(text, sqlite3_column_bytes(_statement, index)) : std::string();
+}
+
+Transaction::Transaction(Database& db) : _db(db), _lock(db._mutex)
+{
+    _db.run("BEGIN IMMEDIATE");
+}
+
+Transaction::~Transaction()
+{
+    if (!_open) return;
+    try {
+        _db.run("ROLLBACK");
+    }
+    catch (const DataError&) { // a full disk has already undone it
+    }
+}
+
+void Transaction::commit()
+{
+    _db.run("COMMIT");
+    _open = false;
+}

@@ -1,0 +1,57 @@
+#include "server/GameServer.h"
+
+#include "base/Trace.h"
+#include "base/WallClock.h"
+#include "server/Operator.h"
+#include "server/Pages.h"
+
+namespace {
+constexpr auto keepingInterval = std::chrono::seconds(1);
+constexpr std::int64_t answersKept = 60 * 60;           // long after every game has stopped asking again
+constexpr std::int64_t battlesKept = 30 * 24 * 60 * 60; // a battle that was interrupted may go on after a holiday
+}
+
+GameServer::GameServer(House::Setup setup, const Address& address, bool trials) :
+    _house(std::move(setup)), _trials(trials),
+    _http(address.host, address.port,
+          [this](const Request& request) {
+              return _trials.pass(request, [this](const Request& wanted) { return answer(wanted); });
+          }),
+    _keeper([this] { keepHouse(); })
+{
+}
+
+GameServer::~GameServer()
+{
+    {
+        const std::lock_guard lock(_mutex);
+        _closed = true;
+    }
+    _closing.notify_all();
+    _keeper.join();
+}
+
+std::optional<Response> GameServer::answer(const Request& request)
+{
+    if (auto response = operate(request, _house)) return response;
+    return showPage(request, _house);
+}
+
+/// Tidies up beside the requests.
+void GameServer::keepHouse()
+{
+    std::unique_lock lock(_mutex);
+    for (int round = 0; !_closing.wait_for(lock, keepingInterval, [this] { return _closed; }); ++round) try
+        {
+            if (round % 60 == 0) {
+                Transaction transaction(_house.db);
+                _house.db.run("DELETE FROM answer WHERE time < ?", wallClock::seconds() - answersKept);
+                _house.db.run("DELETE FROM battle WHERE time < ?", wallClock::seconds() - battlesKept);
+                transaction.commit();
+            }
+            _house.db.settle();
+        }
+        catch (const std::exception& problem) {
+            trace("keeping house: ", problem.what());
+        }
+}

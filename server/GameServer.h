@@ -1,0 +1,36 @@
+#pragma once
+
+#include "server/House.h"
+#include "server/HttpServer.h"
+#include "server/Trials.h"
+
+#include <condition_variable>
+#include <thread>
+
+/// The game's server: operations, pages and pictures behind one address, and everybody's account in one file.
+class GameServer {
+public:
+    struct Address {
+        std::string host = "127.0.0.1";
+        std::uint16_t port = 0; ///< 0 for a free one
+    };
+
+    /// Answers requests from now on until it ends. With trials on, tests may disturb it.
+    GameServer(House::Setup setup, const Address& address, bool trials = false);
+    ~GameServer();
+
+    std::uint16_t port() const { return _http.port(); }
+    House& house() { return _house; }
+
+private:
+    std::optional<Response> answer(const Request& request);
+    void keepHouse();
+
+    House _house;
+    Trials _trials;
+    std::mutex _mutex;
+    std::condition_variable _closing;
+    bool _closed = false;
+    HttpServer _http;
+    std::thread _keeper;
+};

@@ -1,0 +1,14 @@
+#include "server/House.h"
+
+#include "model/GameMetaData.h"
+#include "model/WorldMapData.h"
+#include "server/rules/Schema.h"
+
+House::House(Setup given) : setup(std::move(given)), db(setup.store), captchas(setup.captcha)
+{
+    GameMetaData::initialize();
+    WorldMapData::Init();
+    prepare(db);
+    const Transaction transaction(db);
+    seal = Seal(db.value<std::string>("SELECT value FROM secret"));
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "server/Captchas.h"
+#include "server/Database.h"
+#include "server/Seal.h"
+
+#include <filesystem>
+
+/// What all requests share.
+struct House {
+    struct Setup {
+        std::filesystem::path store;  ///< the file that keeps everything
+        std::filesystem::path assets; ///< the made files of the game
+        std::string captcha = {};     ///< what every captcha shows; empty for letters by chance
+        std::string gameMaster = {};  ///< the e-mail whose account is a game master's
+        std::string socialToken = {}; ///< the only access token of a social network that counts
+    };
+
+    explicit House(Setup setup);
+
+    const Setup setup;
+    Database db;
+    Captchas captchas;
+    Seal seal;
+};

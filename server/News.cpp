@@ -1,0 +1,45 @@
+#include "server/News.h"
+
+#include "server/rules/Duels.h"
+
+std::vector<NewsItem> currentNews(bool thai)
+{
+    const auto prizes = duels::prizes(duels::round());
+    return {
+        {
+            .name = thai ? "การดวลประจำสัปดาห์" : "The Weekly Duels",
+            .date = thai ? "ถึงวันอาทิตย์" : "Until Sunday night",
+            .summary =
+                thai ? "ผู้ชนะสามอันดับแรกได้รับการ์ดหายาก" : "The three best duellists of the week win a rare card each.",
+            .text = thai ? "เข้าสู่โคลอสเซียมและท้าดวลกับผู้เล่นอื่น ทุกชัยชนะนับในสัปดาห์นี้ การ์ดรางวัลอยู่ด้านล่าง"
+                         : "Enter the Colosseum and challenge other players. Every victory of this week counts. "
+                           "These are the cards that wait for the winners.",
+            .cards = {prizes.begin(), prizes.end()},
+            .picture = "news/promotion_1.jpg",
+            .section = "duel",
+        },
+        {
+            .name = thai ? "การอัญเชิญครั้งใหญ่" : "The Great Summoning",
+            .date = thai ? "ทุกวัน" : "Every day",
+            .summary = thai ? "สิบเอ็ดการ์ดในครั้งเดียว ใบสุดท้ายเป็นการ์ดพิเศษ"
+                            : "Eleven cards at once, and the last one is something special.",
+            .text = thai ? "การอัญเชิญ 50 เพชรนำการ์ดมาสิบเอ็ดใบ ใบสุดท้ายมีอย่างน้อยห้าดาว และอย่าลืมการอัญเชิญฟรีวันละครั้ง"
+                         : "A summoning for 50 gems brings eleven cards, and the last of them has at least five stars. "
+                           "Don't forget the free one of each day!",
+            .cards = {27, 34},
+            .picture = "news/promotion_2.jpg",
+            .section = "shop",
+        },
+        {
+            .name = "God Legacy",
+            .date = thai ? "เปิดตลอดเวลา" : "Always open",
+            .summary = thai ? "ด่านพิเศษสำหรับเงิน ประสบการณ์ และสกิล" : "Quests for gold, for strength and for skills.",
+            .text = thai ? "ฝูงสัตว์ทองคำนำการ์ดไว้ขาย งานเลี้ยงของผู้แข็งแกร่งเสริมพลังการ์ด และอักษรรูนช่วยเพิ่มสกิล"
+                         : "The Golden Herd leaves cards to sell, the Feast of the Strong feeds your troop, and the "
+                           "Whispering Runes teach it new skills.",
+            .cards = {213, 244, 275},
+            .picture = "news/promotion_3.jpg",
+            .section = "event",
+        },
+    };
+}

@@ -1,0 +1,126 @@
+#include "server/Operator.h"
+
+#include "base/Json.h"
+#include "base/Trace.h"
+#include "base/WallClock.h"
+#include "server/Routes.h"
+#include "server/rules/Accounts.h"
+#include "server/rules/Refusal.h"
+
+namespace {
+// Replies have two forms. The function that answers tells which one an operation speaks.
+
+std::string success(Element reply)
+{
+    return reply.attribute("success", "true").markup();
+}
+
+std::string success(Value data)
+{
+    return toJson(Value::Map{{"success", true}, {"data", std::move(data)}});
+}
+
+template <class Reply>
+std::string failure(const Refusal& refusal, bool thai)
+{
+    const auto text = thai ? refusal.th : refusal.en;
+    if constexpr (std::same_as<Reply, Value>)
+        return toJson(Value::Map{{"error", text}});
+    else
+        return Element("reply", {{"success", "false"}, {"code", refusal.code}}, {Element("description", text)})
+            .markup();
+}
+
+/// Runs an operation and turns whatever it ends in into a reply.
+template <class Reply>
+std::string settle(const Request& request, const std::function<std::string()>& run)
+{
+    const bool thai = request.parameters.contains("lang") && request.parameters.at("lang") == "th";
+    try {
+        return run();
+    }
+    catch (const Refusal& refusal) {
+        return failure<Reply>(refusal, thai);
+    }
+    catch (const std::exception& problem) {
+        trace(request.path, ": ", problem.what());
+        return failure<Reply>(refusals::failed, thai);
+    }
+}
+
+template <class Reply>
+Response response(std::string body)
+{
+    return {std::move(body), std::same_as<Reply, Value> ? "application/json" : "text/xml; charset=utf-8"};
+}
+
+void admit(const Player& player, Route::Asker asker)
+{
+    if (player.status == UserStatus::BANNED) throw refusals::banned;
+    if (asker != Route::account && player.name.empty()) throw refusals::noCharacter;
+    if (asker == Route::gameMaster && player.status != UserStatus::GM) throw refusals::notAllowed;
+}
+
+/// Carries an operation out for the player. What a refused one had begun is undone.
+template <class Reply>
+std::string carryOut(const Request& request, House& house, int id, const Route& route, Reply (*answer)(Call&))
+{
+    house.db.run("SAVEPOINT operation");
+    const auto reply = settle<Reply>(request, [&] {
+        try {
+            const auto before = Player::load(house.db, id);
+            auto player = before;
+            admit(player, route.asker);
+            Call call{request, house, player};
+            auto reply = success(answer(call));
+            if (player != before) player.save(house.db);
+            return reply;
+        }
+        catch (...) {
+            house.db.run("ROLLBACK TO operation");
+            throw;
+        }
+    });
+    house.db.run("RELEASE operation");
+    return reply;
+}
+
+template <class Reply>
+std::string answerPlayer(const Request& request, House& house, const Route& route, Reply (*answer)(Call&))
+{
+    constexpr std::size_t longestName = 64;
+    auto& db = house.db;
+    const auto name = request.text("requestid", longestName);
+    Transaction transaction(db);
+    const int player = accounts::whose(db, request.text("xtoken"));
+    const bool isNamed = route.answersOnce && !name.empty();
+    const auto key = str(request.path, ' ', name);
+    if (isNamed)
+        if (auto given = db.row<std::string>("SELECT body FROM answer WHERE player = ? AND request = ?", player, key))
+            return std::get<0>(*given);
+    auto reply = carryOut(request, house, player, route, answer);
+    if (isNamed)
+        db.run("INSERT INTO answer (player, request, body, time) VALUES (?, ?, ?, ?)", player, key, reply,
+               wallClock::seconds());
+    transaction.commit();
+    return reply;
+}
+}
+
+std::optional<Response> operate(const Request& request, House& house)
+{
+    if (const auto found = routes.find(request.path); found != routes.end())
+        return std::visit(
+            [&]<class Reply>(Reply (*answer)(Call&)) {
+                return response<Reply>(
+                    settle<Reply>(request, [&] { return answerPlayer(request, house, found->second, answer); }));
+            },
+            found->second.answer);
+    if (const auto found = openRoutes.find(request.path); found != openRoutes.end())
+        return std::visit(
+            [&]<class Reply>(Reply (*answer)(const Request&, House&)) {
+                return response<Reply>(settle<Reply>(request, [&] { return success(answer(request, house)); }));
+            },
+            found->second);
+    return {};
+}

@@ -1,0 +1,106 @@
+#include "server/Pages.h"
+
+#include "base/DataError.h"
+#include "base/File.h"
+#include "server/Element.h"
+#include "server/Html.h"
+#include "server/News.h"
+#include "server/PartnerPages.h"
+#include "server/rules/Friends.h"
+#include "server/rules/Refusal.h"
+
+#include <algorithm>
+
+namespace {
+std::string box(std::string_view title, std::string_view text)
+{
+    return str("<section><h2>", escaped(title), "</h2><p>", escaped(text), "</p></section>");
+}
+
+Response notice(const Request&, House&)
+{
+    std::string content;
+    for (const auto& item : currentNews(false)) content += box(item.name, item.text);
+    return htmlPage("Notice", content, 25);
+}
+
+Response guide(const Request&, House&)
+{
+    return htmlPage(
+        "Guide",
+        box("Your first move",
+            "Hold a gem and draw it across the board: it changes places with every gem on its way. Three "
+            "or more of a kind in a row break, and what falls down may break again.") +
+            box("Combos are strength",
+                "Every match of an element lets your cards of that element attack. Each further match "
+                "of the move makes all of them a fifth stronger. Hearts heal you.") +
+            box("The elements",
+                "Fire beats forest, forest beats water, water beats fire. Light and dark beat each other.") +
+            box("Skills",
+                "A card's skill charges turn by turn. Tap the card when it glows. The skills of your leader and of "
+                "your companion help the whole troop.") +
+            box("Stronger cards",
+                "Feed spare cards to a favourite to raise its level. Cards of the same line may raise its "
+                "skill. At its highest level a card can evolve.") +
+            box("Energy",
+                "A quest takes energy. A point comes back every eight minutes, and a new level restores it all."),
+        37);
+}
+
+/// The page that an invitation leads to.
+Response playerPage(const Request& request, House& house)
+{
+    const auto id = request.path.substr(request.path.find('/') + 1);
+    const Transaction transaction(house.db);
+    const auto found = friends::find(house.db, Request{.parameters = {{"id", id}}}.number("id"));
+    const auto& player = found.player;
+    std::string content =
+        box(str("Level ", player.level), str(player.wins, " duels won, ", player.battles, " battles won"));
+    if (found.card.dataId)
+        content += str("<section><img alt=\"\" src=\"/assets/game/pictures/cards/medium/", found.card.dataId,
+                       ".jpg\"></section>");
+    content += box("Play along!", str("Enter the id ", player.id, " as your referrer, and both of you get a gift."));
+    return htmlPage(player.name, content, 75);
+}
+
+Response captcha(const Request&, House& house)
+{
+    return house.captchas.draw();
+}
+
+using Page = Response (*)(const Request&, House&);
+const std::map<std::string_view, Page> pages{
+    {"libs/captcha/image.php", captcha},
+    {"page/notice", notice},
+    {"page/guide", guide},
+    {"login/mobile.aspx", partnerLogin},
+    {"Views/MobileLogin/MobileLogin.aspx", partnerLogin},
+    {"api/user/tenliologincallback", partnerCallback},
+    {"pay", payment},
+};
+
+/// A picture that was made for the server, or one of the news.
+Response picture(const Request& request, const House& house)
+{
+    const auto& path = request.path;
+    const bool isPlain = std::ranges::all_of(path, [](char c) { return holds("a-zA-Z0-9_./", c); });
+    if (isPlain && path.ends_with(".jpg") && path.find("..") == std::string::npos) {
+        const auto folder = path.starts_with("news/") ? house.setup.assets : house.setup.assets / "server";
+        if (std::filesystem::exists(folder / path)) return {readFile(folder / path), "image/jpeg"};
+    }
+    return {.body = "not found", .type = "text/plain", .status = 404};
+}
+}
+
+Response showPage(const Request& request, House& house)
+{
+    try {
+        if (const auto page = pages.find(request.path); page != pages.end()) return page->second(request, house);
+        if (request.path.starts_with("player/")) return playerPage(request, house);
+        if (request.path.empty()) return notice(request, house);
+        return picture(request, house);
+    }
+    catch (const Refusal& refusal) {
+        return htmlPage("Ardent Tide", box("Sorry", refusal.en));
+    }
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "server/Request.h"
+
+#include <mutex>
+#include <optional>
+
+/// Mishaps on demand, for tests of the game. Each call of the path "trial" prepares one for the next request to an
+/// operation:
+///
+///     trial?path=api/shop/buy&refuse=Sold+out&code=399   refuses it with this text
+///     trial?path=api/shop/buy&cut=before                 drops the line, and does nothing
+///     trial?path=api/shop/buy&cut=after                  does it, and drops the line in place of an answer
+///     trial?path=api/shop/buy&delay=3000                 answers so many milliseconds later
+///     trial?clock=1400000000                             sets the server's clock, and stops it
+///     trial?forward=3600                                 moves it on by so many seconds
+class Trials {
+public:
+    explicit Trials(bool on) : _on(on) {}
+
+    using Answer = std::function<std::optional<Response>(const Request&)>;
+
+    /// Answers a request, with the mishap that waits for it if there is one.
+    std::optional<Response> pass(const Request& request, const Answer& answer);
+
+private:
+    Response prepare(const Request& request);
+
+    const bool _on;
+    std::mutex _mutex;
+    std::multimap<std::string, Request::Texts> _waiting; // by path
+};

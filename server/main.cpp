@@ -1,0 +1,45 @@
+#include "base/Number.h"
+#include "base/Settings.h"
+#include "server/GameServer.h"
+
+#include <csignal>
+#include <iostream>
+
+/// The game's server. Options:
+///
+///     --port 8080             where to listen; a free port without it
+///     --address 127.0.0.1     0.0.0.0 lets other machines join
+///     --home FOLDER           where accounts and key are kept
+///     --gamemaster a@b.cd     the account of this e-mail is a game master's
+///     --trials                lets tests disturb the server (server/Trials.h)
+///     --captcha ABC           shows these letters in every captcha, for tests
+///     --socialtoken TOKEN     lets whoever has it in, as if a social network had, for tests
+///
+/// The first line that it writes is its address.
+int main(int count, char** arguments)
+try {
+    settings::readArguments(count, arguments);
+    const auto port = toUint(settings::text("port", "0"));
+    if (port > 0xFFFF) throw std::runtime_error("--port: there is no such port");
+    sigset_t ends;
+    sigemptyset(&ends);
+    sigaddset(&ends, SIGINT);
+    sigaddset(&ends, SIGTERM);
+    pthread_sigmask(SIG_BLOCK, &ends, nullptr); // for all threads: only the wait below takes them
+
+    settings::colorList(); // refuses a damaged key before anybody plays
+    const auto host = settings::text("address", "127.0.0.1");
+    const GameServer server({.store = settings::home() / "server.db",
+                             .assets = settings::asset("."),
+                             .captcha = settings::text("captcha"),
+                             .gameMaster = settings::text("gamemaster"),
+                             .socialToken = settings::text("socialtoken")},
+                            {host, static_cast<std::uint16_t>(port)}, settings::text("trials") == "true");
+    std::cout << "http://" << host << ':' << server.port() << '/' << std::endl;
+    int signal = 0;
+    sigwait(&ends, &signal);
+}
+catch (const std::exception& problem) {
+    std::cerr << "ardenttide-server: " << problem.what() << '\n';
+    return 1;
+}

@@ -1,0 +1,75 @@
+#include "server/operations/Operations.h"
+
+#include "model/GameMetaData.h"
+#include "server/PartnerKey.h"
+#include "server/rules/Accounts.h"
+#include "server/rules/Refusal.h"
+
+#include <algorithm>
+
+namespace {
+constexpr std::size_t longestEmail = 40;
+
+/// The name under which an e-mail's account is kept.
+std::string accountOf(const Request& request)
+{
+    auto email = request.text("email", longestEmail);
+    std::ranges::transform(email, email.begin(), [](unsigned char c) { return std::tolower(c); });
+    const auto at = email.find('@');
+    const bool isPrintable = std::ranges::all_of(email, [](unsigned char c) { return c > ' ' && c != 0x7F; });
+    if (at == 0 || at == std::string::npos || email.find('.', at) == std::string::npos || !isPrintable)
+        throw refusals::badEmail;
+    return "email:" + email;
+}
+
+/// The game sends a digest in place of the password.
+const std::string& passwordOf(const Request& request)
+{
+    const auto& digest = request.text("password");
+    if (digest.size() != 32 || !std::ranges::all_of(digest, [](unsigned char c) { return std::isxdigit(c); }))
+        throw refusals::malformed;
+    return digest;
+}
+
+Element reply(const accounts::Login& login)
+{
+    return Element("reply", {}, {Element("xtoken", {{"id", login.token}, {"value", login.hasCharacter ? 1 : 0}})});
+}
+}
+
+Value version(const Request&, House&)
+{
+    return Value::Map{{"version", GameMetaData::GAMEVERSION}};
+}
+
+Element emailRegister(const Request& request, House& house)
+{
+    const auto account = accountOf(request);
+    const auto& password = passwordOf(request);
+    house.captchas.check(request);
+    accounts::create(house.db, account, password, request.text("requestid"));
+    return Element("reply");
+}
+
+Element emailLogin(const Request& request, House& house)
+{
+    const auto account = accountOf(request);
+    const auto& password = passwordOf(request);
+    house.captchas.check(request);
+    const auto login = accounts::signIn(house.db, account, password);
+    if (account == "email:" + house.setup.gameMaster) accounts::promote(house.db, account);
+    return reply(login);
+}
+
+Element facebookLogin(const Request& request, House& house)
+{
+    const auto& token = request.text("access_token", 1024);
+    if (house.setup.socialToken.empty() || token != house.setup.socialToken) throw refusals::noSocialLogin;
+    return reply(accounts::signInKnown(house.db, "social:" + token));
+}
+
+Element tenlioLogin(const Request& request, House& house)
+{
+    if (!partnerKey::fits(house.seal, request)) throw refusals::staleLogin;
+    return reply(accounts::signInKnown(house.db, str("partner:", request.text("game"), ':', request.text("id"))));
+}

@@ -1,0 +1,108 @@
+#include "server/rules/Accounts.h"
+
+#include "base/Crypto.h"
+#include "base/Encoding.h"
+#include "base/WallClock.h"
+#include "model/UserStatus.h"
+#include "server/rules/Refusal.h"
+
+#include <semaphore>
+
+namespace {
+constexpr int mostLogins = 10; // that one account keeps, each on a device of its own
+
+/// Hashing a password takes long on purpose. However many players sign in at once, the others keep most of the machine.
+template <class Work>
+auto slowly(Work work)
+{
+    static std::counting_semaphore<> places(2);
+    places.acquire();
+    struct Leave {
+        ~Leave() { places.release(); }
+    } leave;
+    return work();
+}
+
+accounts::Login newLogin(Database& db, int player)
+{
+    const auto& [status, name] =
+        db.row<std::string, std::string>("SELECT status, name FROM player WHERE id = ?", player).value();
+    if (status == UserStatus::BANNED) throw refusals::banned;
+    const auto token = toHex(secureRandom(32));
+    db.run("INSERT INTO login (token, player, time) VALUES (?, ?, ?)", sha256(token), player, wallClock::seconds());
+    db.run("DELETE FROM login WHERE player = ?1 AND id NOT IN "
+           "(SELECT id FROM login WHERE player = ?1 ORDER BY id DESC LIMIT ?2)",
+           player, mostLogins);
+    return {token, !name.empty()};
+}
+
+/// The request that made an account; none when there is no such account.
+std::optional<std::string> madeBy(Database& db, const std::string& name)
+{
+    const Transaction transaction(db);
+    const auto found = db.row<std::string>("SELECT madeBy FROM player WHERE login = ?", name);
+    return found ? std::optional(std::get<0>(*found)) : std::nullopt;
+}
+}
+
+namespace accounts {
+
+void create(Database& db, const std::string& name, const std::string& password, const std::string& request)
+{
+    if (const auto earlier = madeBy(db, name)) {
+        if (request.empty() || *earlier != request) throw refusals::emailTaken;
+        return;
+    }
+    const auto hash = slowly([&] { return hashPassword(password); });
+    Transaction transaction(db);
+    db.run("INSERT INTO player (login, password, madeBy, created) VALUES (?, ?, ?, ?) ON CONFLICT (login) DO NOTHING",
+           name, hash, request, wallClock::seconds());
+    if (db.changes() == 0) throw refusals::emailTaken;
+    transaction.commit();
+}
+
+Login signIn(Database& db, const std::string& name, const std::string& password)
+{
+    // Unknown names take as long as wrong passwords, so that nobody can find out who plays here.
+    static const auto nobody = hashPassword(toHex(secureRandom(16)));
+    int player = 0;
+    std::string hash = nobody;
+    {
+        const Transaction transaction(db);
+        if (const auto found = db.row<int, std::string>("SELECT id, password FROM player WHERE login = ?", name))
+            std::tie(player, hash) = *found;
+    }
+    if (!slowly([&] { return passwordFits(password, hash); }) || player == 0) throw refusals::wrongLogin;
+    Transaction transaction(db);
+    const auto login = newLogin(db, player);
+    transaction.commit();
+    return login;
+}
+
+Login signInKnown(Database& db, const std::string& name)
+{
+    Transaction transaction(db);
+    auto player = db.value<int>("SELECT id FROM player WHERE login = ?", name);
+    if (player == 0) {
+        db.run("INSERT INTO player (login, created) VALUES (?, ?)", name, wallClock::seconds());
+        player = db.insertedId();
+    }
+    const auto login = newLogin(db, player);
+    transaction.commit();
+    return login;
+}
+
+void promote(Database& db, const std::string& name)
+{
+    Transaction transaction(db);
+    db.run("UPDATE player SET status = ? WHERE login = ?", UserStatus::GM, name);
+    transaction.commit();
+}
+
+int whose(Database& db, const std::string& token)
+{
+    const auto player = db.value<int>("SELECT player FROM login WHERE token = ?", sha256(token));
+    if (player == 0) throw refusals::signedOut;
+    return player;
+}
+}

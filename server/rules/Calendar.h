@@ -1,0 +1,17 @@
+#pragma once
+
+#include <cstdint>
+
+/// The calendar where the server stands.
+namespace calendar {
+constexpr int secondsOfDay = 24 * 60 * 60;
+
+/// Seconds since 1970 by the clock on the wall there.
+std::int64_t localSeconds();
+
+/// Days since 1970.
+inline int today()
+{
+    return static_cast<int>(localSeconds() / secondsOfDay);
+}
+}

@@ -1,0 +1,277 @@
+#include "server/rules/Duels.h"
+
+#include "base/Crypto.h"
+#include "base/DataError.h"
+#include "base/Encoding.h"
+#include "base/Json.h"
+#include "base/Random.h"
+#include "base/Text.h"
+#include "base/WallClock.h"
+#include "model/EncryptManager.h"
+#include "model/GameMetaData.h"
+#include "server/rules/Calendar.h"
+#include "server/rules/Friends.h"
+#include "server/rules/Gifts.h"
+#include "server/rules/Refusal.h"
+
+#include <algorithm>
+
+namespace {
+constexpr int longestSilence = 30; // a game that loads the battle says nothing for a while
+constexpr int shownRanks = 50;
+constexpr int daysOfRound = 7;
+constexpr int mondayShift = 3; // 1970 began on a Thursday
+
+constexpr std::string_view columns =
+    "id, a, b, aPartner, bPartner, aSeen, bSeen, random, password, state, next, winner";
+
+std::optional<Duel> find(Database& db, const std::string& condition, const auto&... values)
+{
+    const auto row = db.row<int, int, int, std::string, std::string, std::int64_t, std::int64_t, bool, std::string,
+                            std::string, int, int>(str("SELECT ", columns, " FROM duel WHERE ", condition), values...);
+    if (!row) return {};
+    return std::make_from_tuple<Duel>(*row);
+}
+
+void save(Database& db, const Duel& duel)
+{
+    db.run("UPDATE duel SET b = ?, bPartner = ?, aSeen = ?, bSeen = ?, state = ?, next = ?, winner = ? WHERE id = ?",
+           duel.b, duel.bPartner, duel.aSeen, duel.bSeen, duel.state, duel.next, duel.winner, duel.id);
+}
+
+/// The card that a partner lends, as the other side reads it.
+std::string lentCard(Database& db, int player, int partner)
+{
+    if (partner == player) throw refusals::yourself;
+    const auto card = friends::find(db, partner).card;
+    if (card.dataId == 0) throw refusals::noSuchCard;
+    return toJson(Value::Map{{"cid", card.dataId}, {"lv", card.level}, {"slv", card.skillLevel}});
+}
+
+void score(Database& db, int player, bool won)
+{
+    db.run("INSERT INTO score (round, player, wins, losses) VALUES (?1, ?2, ?3, ?4) "
+           "ON CONFLICT (round, player) DO UPDATE SET wins = wins + ?3, losses = losses + ?4",
+           duels::round(), player, won, !won);
+}
+
+/// Ends a duel and writes down who won.
+void finish(Database& db, Player& player, Duel& duel, int winner, std::string_view state)
+{
+    duel.state = state;
+    duel.winner = winner;
+    save(db, duel);
+    auto other = Player::load(db, duel.other(player.id));
+    const bool won = winner == player.id;
+    ++(won ? player.wins : player.losses);
+    ++(won ? other.losses : other.wins);
+    other.save(db);
+    score(db, player.id, won);
+    score(db, other.id, !won);
+}
+
+Duel open(Database& db, Player& player, int partner, bool random, const std::string& password)
+{
+    const auto card = lentCard(db, player.id, partner);
+    duels::leave(db, player);
+    player.payEnergy(duels::energyCost);
+    db.run("INSERT INTO duel (a, aPartner, aSeen, random, password) VALUES (?, ?, ?, ?, ?)", player.id, card,
+           wallClock::seconds(), random, password);
+    return *find(db, "id = ?", db.insertedId());
+}
+
+Duel join(Database& db, Player& player, Duel duel, int partner)
+{
+    duel.bPartner = lentCard(db, player.id, partner);
+    duels::leave(db, player);
+    player.payEnergy(duels::energyCost);
+    duel.b = player.id;
+    duel.bSeen = wallClock::seconds();
+    duel.state = "running";
+    duel.next = chance::below(2) ? duel.a : duel.b;
+    save(db, duel);
+    return duel;
+}
+
+/// An open room whose owner is still there.
+Duel openRoom(Database& db, int id)
+{
+    auto duel =
+        find(db, "id = ? AND state = 'open' AND NOT random AND aSeen > ?", id, wallClock::seconds() - longestSilence);
+    if (!duel) throw refusals::roomGone;
+    return *std::move(duel);
+}
+
+DuelView view(Database& db, Duel duel)
+{
+    const auto last =
+        db.row<int, std::string>("SELECT number, data FROM turn WHERE duel = ? ORDER BY number DESC LIMIT 1", duel.id);
+    return last ? DuelView{std::move(duel), std::get<0>(*last), std::get<1>(*last)} : DuelView{std::move(duel)};
+}
+
+/// A turn that no game can have written would break the other player's.
+void checkPackage(const std::string& package)
+{
+    try {
+        if (EncryptManager::core().decryptObj(parseHex(package)).isMap()) return;
+    }
+    catch (const DataError&) {
+    }
+    throw refusals::malformed;
+}
+
+std::vector<RankingRow> ranking(Database& db, std::string_view sql, const auto&... values)
+{
+    std::vector<RankingRow> rows;
+    for (const auto& [player, wins, losses] : db.rows<int, int, int>(sql, values...))
+        rows.push_back({Player::load(db, player), wins, losses});
+    return rows;
+}
+}
+
+namespace duels {
+
+int round()
+{
+    return (calendar::today() + mondayShift) / daysOfRound;
+}
+
+int secondsLeft()
+{
+    const std::int64_t firstDayAfter = (round() + 1) * daysOfRound - mondayShift;
+    return static_cast<int>(firstDayAfter * calendar::secondsOfDay - calendar::localSeconds());
+}
+
+std::array<int, 3> prizes(int round)
+{
+    std::array<int, 3> prizes{};
+    for (int place = 0; place < 3; ++place) {
+        std::vector<int> kinds;
+        for (const CardData& card : GameMetaData::cardDataByID())
+            if (card.activeSkill && card.star == 6 - place) kinds.push_back(card.cardDataID);
+        prizes[place] = kinds[round % kinds.size()];
+    }
+    return prizes;
+}
+
+Duel startRandom(Database& db, Player& player, int partner)
+{
+    if (auto waiting = find(db, "state = 'open' AND random AND a <> ? AND aSeen > ? ORDER BY id LIMIT 1", player.id,
+                            wallClock::seconds() - longestSilence))
+        return join(db, player, *std::move(waiting), partner);
+    return open(db, player, partner, true, "");
+}
+
+Duel openRoom(Database& db, Player& player, int partner, const std::string& password)
+{
+    return open(db, player, partner, false, password);
+}
+
+Duel joinRoom(Database& db, Player& player, int id, const std::string& password, int partner)
+{
+    checkPassword(db, id, password);
+    auto room = ::openRoom(db, id);
+    if (room.a == player.id) throw refusals::yourself;
+    return join(db, player, std::move(room), partner);
+}
+
+std::vector<Duel> openRooms(Database& db, int player)
+{
+    std::vector<Duel> rooms;
+    const auto ids = db.rows<int>(
+        "SELECT id FROM duel WHERE state = 'open' AND NOT random AND a <> ? AND aSeen > ? ORDER BY id DESC LIMIT 50",
+        player, wallClock::seconds() - longestSilence);
+    for (const auto& [id] : ids) rooms.push_back(*find(db, "id = ?", id));
+    return rooms;
+}
+
+int roomsOfFriends(Database& db, int player)
+{
+    return db.value<int>("SELECT count(*) FROM duel JOIN friend ON friend = a AND player = ? "
+                         "WHERE state = 'open' AND NOT random AND aSeen > ?",
+                         player, wallClock::seconds() - longestSilence);
+}
+
+void checkPassword(Database& db, int id, const std::string& password)
+{
+    if (::openRoom(db, id).password != password) throw refusals::wrongPassword;
+}
+
+void leave(Database& db, Player& player)
+{
+    auto duel = find(db, "(a = ?1 OR b = ?1) AND state IN ('open', 'running')", player.id);
+    if (!duel) return;
+    if (duel->state == "running") return finish(db, player, *duel, duel->other(player.id), "left");
+    db.run("DELETE FROM duel WHERE id = ?", duel->id);
+    player.changeEnergy(energyCost);
+}
+
+void alive(Database& db, int player)
+{
+    const auto now = wallClock::seconds();
+    db.run("UPDATE duel SET aSeen = ? WHERE a = ? AND state IN ('open', 'running')", now, player);
+    db.run("UPDATE duel SET bSeen = ? WHERE b = ? AND state = 'running'", now, player);
+}
+
+DuelView look(Database& db, Player& player, int id)
+{
+    alive(db, player.id);
+    auto duel = find(db, "id = ?1 AND (a = ?2 OR b = ?2)", id, player.id);
+    if (!duel) throw refusals::roomGone;
+    const auto otherSeen = player.id == duel->a ? duel->bSeen : duel->aSeen;
+    if (duel->state == "running" && otherSeen + longestSilence < wallClock::seconds())
+        finish(db, player, *duel, player.id, "left");
+    return view(db, *std::move(duel));
+}
+
+DuelView turn(Database& db, Player& player, int id, const std::string& package, const std::string& status)
+{
+    auto before = look(db, player, id);
+    auto& duel = before.duel;
+    if (duel.state != "running" || package == before.lastPackage) return before;
+    if (duel.next != player.id) throw refusals::notYourTurn;
+    checkPackage(package);
+    db.run("INSERT INTO turn (duel, number, player, data) VALUES (?, ?, ?, ?)", id, before.turns + 1, player.id,
+           package);
+    duel.next = duel.other(player.id);
+    if (status == "win")
+        finish(db, player, duel, player.id, "over");
+    else if (status == "lose")
+        finish(db, player, duel, duel.other(player.id), "over");
+    else
+        save(db, duel);
+    return view(db, duel);
+}
+
+int worldRank(Database& db, const Player& player)
+{
+    return 1 + db.value<int>("SELECT count(*) FROM player WHERE wins > ?", player.wins);
+}
+
+std::vector<RankingRow> weeklyRanking(Database& db)
+{
+    return ranking(db,
+                   "SELECT player, wins, losses FROM score WHERE round = ? ORDER BY wins DESC, losses, player LIMIT ?",
+                   round(), shownRanks);
+}
+
+std::vector<RankingRow> worldRanking(Database& db)
+{
+    return ranking(db, "SELECT id, wins, losses FROM player WHERE name <> '' ORDER BY wins DESC, losses, id LIMIT ?",
+                   shownRanks);
+}
+
+void beginRound(Database& db)
+{
+    const int now = round();
+    const int last = db.value<int>("SELECT max(round) FROM score");
+    if (last == now) return;
+    const auto winners = db.rows<int>(
+        "SELECT player FROM score WHERE round = ? AND wins > 0 ORDER BY wins DESC, losses, player LIMIT 3", last);
+    for (std::size_t place = 0; place < winners.size(); ++place)
+        gifts::send(db, std::get<0>(winners[place]), Occasion::duelPrize, {.card = prizes(last)[place]});
+    for (const auto& [rival] : db.rows<int>("SELECT id FROM player WHERE computer"))
+        db.run("INSERT INTO score (round, player, wins, losses) VALUES (?, ?, ?, ?)", now, rival, chance::below(8),
+               chance::below(8));
+}
+}

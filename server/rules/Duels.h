@@ -1,0 +1,77 @@
+#pragma once
+
+#include "server/rules/Cards.h"
+
+#include <string>
+#include <vector>
+
+/// A duel between player a, who opened the room, and player b, who joined.
+struct Duel {
+    int id = 0;
+    int a = 0;
+    int b = 0;
+    std::string aPartner; ///< the card that fights along, as JSON text
+    std::string bPartner;
+    std::int64_t aSeen = 0; ///< when a was last heard of
+    std::int64_t bSeen = 0;
+    bool random = false; ///< against whoever comes
+    std::string password;
+    std::string state; ///< open, running, over, or left when somebody went away
+    int next = 0;      ///< whose turn it is
+    int winner = 0;
+
+    int other(int player) const { return player == a ? b : a; }
+};
+
+/// What a player's duel looks like from their side.
+struct DuelView {
+    Duel duel;
+    int turns = 0;           ///< made so far
+    std::string lastPackage; ///< of the last turn
+};
+
+struct RankingRow {
+    Player player;
+    int wins = 0;
+    int losses = 0;
+};
+
+/// The duels. The server keeps the rooms, whose turn it is and what came of it; the battle itself runs in the two
+/// games, which send each other their turns.
+namespace duels {
+constexpr int energyCost = 3;
+
+/// The week's competition. Its first three players win a card each.
+int round();
+int secondsLeft();
+std::array<int, 3> prizes(int round);
+
+/// Waits for an opponent, or meets one who waits.
+Duel startRandom(Database& db, Player& player, int partner);
+
+/// Opens a room for a friend. Without a password everybody may come in.
+Duel openRoom(Database& db, Player& player, int partner, const std::string& password);
+Duel joinRoom(Database& db, Player& player, int id, const std::string& password, int partner);
+std::vector<Duel> openRooms(Database& db, int player);
+int roomsOfFriends(Database& db, int player);
+void checkPassword(Database& db, int id, const std::string& password);
+
+/// Goes away from a room, or gives up a duel.
+void leave(Database& db, Player& player);
+
+/// Shows that a player is still there.
+void alive(Database& db, int player);
+
+/// The duel as it stands.
+DuelView look(Database& db, Player& player, int id);
+
+/// Makes a turn. The same turn again changes nothing.
+DuelView turn(Database& db, Player& player, int id, const std::string& package, const std::string& status);
+
+int worldRank(Database& db, const Player& player);
+std::vector<RankingRow> weeklyRanking(Database& db);
+std::vector<RankingRow> worldRanking(Database& db);
+
+/// Rewards the winners of the last week and lets the server's own players begin the new one.
+void beginRound(Database& db);
+}

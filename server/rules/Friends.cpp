@@ -1,0 +1,155 @@
+#include "server/rules/Friends.h"
+
+#include "base/Random.h"
+#include "base/Text.h"
+#include "base/WallClock.h"
+#include "server/rules/Refusal.h"
+#include "server/rules/SmallTalk.h"
+
+namespace {
+constexpr int mostFound = 50;
+constexpr int mostCompanions = 10;
+constexpr int keptLines = 50;
+constexpr std::size_t longestLine = 40;
+
+template <class... Values>
+std::vector<Acquaintance> list(Database& db, std::string_view sql, const Values&... values)
+{
+    std::vector<Acquaintance> players;
+    for (const auto& [id] : db.rows<int>(sql, values...)) players.push_back(friends::find(db, id));
+    return players;
+}
+
+/// At most so many characters, without control characters.
+std::string trimmed(std::string_view message)
+{
+    std::string trimmed;
+    for (std::size_t position = 0, length = 0; position < message.size() && length < longestLine;) {
+        const char32_t character = nextCharacter(message, position);
+        if (character < ' ' || character == 0x7F) continue;
+        appendCharacter(trimmed, character);
+        ++length;
+    }
+    return trimmed;
+}
+
+void write(Database& db, int sender, int receiver, const std::string& message, std::int64_t time)
+{
+    db.run("INSERT INTO chat (sender, receiver, message, time) VALUES (?, ?, ?, ?)", sender, receiver, message, time);
+}
+}
+
+namespace friends {
+
+std::vector<Acquaintance> of(Database& db, int player)
+{
+    auto friends = list(db, "SELECT friend FROM friend WHERE player = ?", player);
+    for (auto& acquaintance : friends) acquaintance.isFriend = true;
+    return friends;
+}
+
+int count(Database& db, int player)
+{
+    return db.value<int>("SELECT count(*) FROM friend WHERE player = ?", player);
+}
+
+bool are(Database& db, int player, int other)
+{
+    return db.value<int>("SELECT count(*) FROM friend WHERE player = ? AND friend = ?", player, other) > 0;
+}
+
+std::vector<Acquaintance> requests(Database& db, int player)
+{
+    return list(db, "SELECT player FROM request WHERE friend = ?", player);
+}
+
+int requestCount(Database& db, int player)
+{
+    return db.value<int>("SELECT count(*) FROM request WHERE friend = ?", player);
+}
+
+Acquaintance find(Database& db, int id)
+{
+    Acquaintance found{Player::load(db, id), cards::leader(db, id)};
+    if (found.player.name.empty()) throw refusals::noSuchPlayer;
+    return found;
+}
+
+std::vector<Acquaintance> search(Database& db, const std::string& name)
+{
+    return list(db,
+                "SELECT id FROM player WHERE name <> '' AND instr(lower(name), lower(?)) ORDER BY length(name) LIMIT ?",
+                name, mostFound);
+}
+
+void add(Database& db, int player, int other)
+{
+    if (other == player) throw refusals::yourself;
+    if (are(db, player, other)) throw refusals::alreadyFriends;
+    const auto asked = find(db, other);
+    db.run("DELETE FROM request WHERE player = ? AND friend = ?", other, player);
+    const bool accepts = db.changes() > 0 || asked.player.computer;
+    if (accepts)
+        db.run("INSERT INTO friend (player, friend) VALUES (?1, ?2), (?2, ?1)", player, other);
+    else
+        db.run("INSERT INTO request (player, friend) VALUES (?, ?) ON CONFLICT DO NOTHING", player, other);
+}
+
+void remove(Database& db, int player, int other)
+{
+    db.run("DELETE FROM friend WHERE player IN (?1, ?2) AND friend IN (?1, ?2)", player, other);
+    db.run("DELETE FROM request WHERE player = ? AND friend = ?", other, player);
+}
+
+std::vector<Acquaintance> companions(Database& db, const Player& player)
+{
+    auto offered = of(db, player.id);
+    std::erase_if(offered, [](const Acquaintance& other) { return other.card.dataId == 0; });
+    const auto strangers = list(db,
+                                "SELECT player.id FROM player JOIN card ON card.player = player.id AND card.troop = 0 "
+                                "WHERE player.id <> ?1 AND player.level BETWEEN ?2 - 10 AND ?2 + 20 "
+                                "AND player.id NOT IN (SELECT friend FROM friend WHERE player = ?1) "
+                                "ORDER BY random() LIMIT ?3",
+                                player.id, player.level, mostCompanions);
+    for (const auto& stranger : strangers)
+        if (offered.size() < mostCompanions) offered.push_back(stranger);
+    return offered;
+}
+
+std::vector<ChatLine> chat(Database& db, int player, int other)
+{
+    if (!are(db, player, other)) throw refusals::notFriends;
+    const auto now = wallClock::seconds();
+    db.run("UPDATE chat SET read = 1 WHERE receiver = ? AND sender = ? AND time <= ? AND NOT read", player, other, now);
+    std::vector<ChatLine> lines;
+    const auto rows = db.rows<int, int, std::string, std::string, std::int64_t>(
+        "SELECT chat.id, sender, name, message, time FROM chat JOIN player ON player.id = sender "
+        "WHERE sender IN (?1, ?2) AND receiver IN (?1, ?2) AND time <= ?3 ORDER BY chat.id DESC LIMIT ?4",
+        player, other, now, keptLines);
+    for (const auto& row : rows) lines.push_back(std::make_from_tuple<ChatLine>(row));
+    return lines;
+}
+
+void say(Database& db, const Player& player, int other, std::string message)
+{
+    if (!are(db, player.id, other)) throw refusals::notFriends;
+    message = trimmed(message);
+    if (message.empty()) return;
+    const auto now = wallClock::seconds();
+    write(db, player.id, other, message, now);
+    if (Player::load(db, other).computer) write(db, other, player.id, smallTalk(message), now + 2 + chance::below(4));
+    db.run("DELETE FROM chat WHERE sender IN (?1, ?2) AND receiver IN (?1, ?2) AND id NOT IN (SELECT id FROM chat "
+           "WHERE sender IN (?1, ?2) AND receiver IN (?1, ?2) ORDER BY id DESC LIMIT ?3)",
+           player.id, other, keptLines);
+}
+
+std::vector<std::pair<int, int>> unread(Database& db, int player)
+{
+    std::vector<std::pair<int, int>> counts;
+    const auto rows = db.rows<int, int>(
+        "SELECT sender, count(*) FROM chat WHERE receiver = ? AND NOT read AND time <= ? GROUP BY sender", player,
+        wallClock::seconds());
+    for (const auto& [sender, lines] : rows) counts.emplace_back(sender, lines);
+    return counts;
+}
+}

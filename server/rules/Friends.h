@@ -1,0 +1,52 @@
+#pragma once
+
+#include "server/rules/Cards.h"
+
+#include <vector>
+
+/// Another player, as lists show them.
+struct Acquaintance {
+    Player player;
+    OwnedCard card; ///< the leader of their troop
+    bool isFriend = false;
+};
+
+struct ChatLine {
+    int id;
+    int sender;
+    std::string name; ///< of the sender
+    std::string message;
+    std::int64_t time;
+};
+
+namespace friends {
+std::vector<Acquaintance> of(Database& db, int player);
+int count(Database& db, int player);
+bool are(Database& db, int player, int other);
+
+/// Players who would like to be friends with this one.
+std::vector<Acquaintance> requests(Database& db, int player);
+int requestCount(Database& db, int player);
+
+/// Whoever plays under this id. Throws a Refusal when there is nobody.
+Acquaintance find(Database& db, int id);
+
+/// Players whose name has this text in it.
+std::vector<Acquaintance> search(Database& db, const std::string& name);
+
+/// Asks somebody to be friends, or accepts when they have asked before.
+void add(Database& db, int player, int other);
+
+/// Ends a friendship, or refuses one.
+void remove(Database& db, int player, int other);
+
+/// Players whose leader may come along into battle: friends first, then strangers of a similar level.
+std::vector<Acquaintance> companions(Database& db, const Player& player);
+
+/// The last lines that two friends have said, the newest first. They are read now.
+std::vector<ChatLine> chat(Database& db, int player, int other);
+void say(Database& db, const Player& player, int other, std::string message);
+
+/// Unread lines by friend.
+std::vector<std::pair<int, int>> unread(Database& db, int player);
+}

@@ -1,0 +1,134 @@
+#include "server/rules/Gifts.h"
+
+#include "server/rules/Calendar.h"
+#include "server/rules/Refusal.h"
+
+#include <algorithm>
+#include <array>
+#include <map>
+
+namespace {
+// The game shows these too, so both change together.
+constexpr std::array<Gift, 15> dailyRewards{{
+    {.coin = 4000},
+    {.gems = 1},
+    {.exp = 1000},
+    {.gems = 2},
+    {.gems = 2},
+    {.coin = 4000},
+    {.gems = 2},
+    {.card = 243},
+    {.card = 213},
+    {.exp = 2000},
+    {.coin = 4000},
+    {.lifeBottle = 1},
+    {.energyBottle = 1},
+    {.exp = 3000},
+    {.gems = 5},
+}};
+
+// The game shows this ladder too: five steps with each card, every fifth brings gems.
+constexpr std::array invitationCards{243, 213, 244, 214, 245, 215, 246, 216, 247, 217};
+
+const std::map<std::string, Gift, std::less<>> codes{
+    {"WELCOME", {.gems = 5}},
+    {"TIDE2014", {.coin = 10000}},
+    {"GUARDIAN", {.card = 27}},
+};
+
+constexpr Gift referralGift{.gems = 5};
+}
+
+namespace gifts {
+
+const Gift& ofDay(int day)
+{
+    return dailyRewards.at(day - 1);
+}
+
+Gift ofInvitation(int friends)
+{
+    if (friends % 5 == 0) return {.gems = (friends + 9) / 10 * 5};
+    return {.card = invitationCards.at(friends / 5)};
+}
+
+void send(Database& db, int player, Occasion occasion, const Gift& gift)
+{
+    db.run("INSERT INTO gift (player, occasion, card, coin, gems, lifeBottle, energyBottle, exp) "
+           "VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
+           player, static_cast<int>(occasion), gift.card, gift.coin, gift.gems, gift.lifeBottle, gift.energyBottle,
+           gift.exp);
+}
+
+std::vector<WaitingGift> waiting(Database& db, int player)
+{
+    std::vector<WaitingGift> gifts;
+    const auto rows =
+        db.rows<int, int, int, int, int, int, int, int>("SELECT id, occasion, card, coin, gems, lifeBottle, "
+                                                        "energyBottle, exp FROM gift WHERE player = ? ORDER BY id DESC",
+                                                        player);
+    for (const auto& [id, occasion, card, coin, gems, lifeBottle, energyBottle, exp] : rows)
+        gifts.push_back({id, static_cast<Occasion>(occasion), {card, coin, gems, lifeBottle, energyBottle, exp}});
+    return gifts;
+}
+
+int count(Database& db, int player)
+{
+    return db.value<int>("SELECT count(*) FROM gift WHERE player = ?", player);
+}
+
+std::optional<OwnedCard> open(Database& db, Player& player, int id)
+{
+    const auto all = waiting(db, player.id);
+    const auto found = std::ranges::find(all, id, &WaitingGift::id);
+    if (found == all.end()) throw refusals::noSuchGift;
+    const auto& gift = found->gift;
+    db.run("DELETE FROM gift WHERE id = ?", id);
+    player.coin += gift.coin;
+    player.gems += gift.gems;
+    player.lifeBottle += gift.lifeBottle;
+    player.energyBottle += gift.energyBottle;
+    player.gainExp(gift.exp);
+    if (gift.card == 0) return {};
+    return cards::give(db, player.id, gift.card);
+}
+
+bool visit(Database& db, Player& player)
+{
+    const int today = calendar::today();
+    if (player.loginDay >= today) return false;
+    player.loginDay = today;
+    player.loginStreak = player.loginStreak % static_cast<int>(dailyRewards.size()) + 1;
+    send(db, player.id, Occasion::dailyLogin, ofDay(player.loginStreak));
+    return true;
+}
+
+void nameReferrer(Database& db, Player& player, int referrer, const std::string& device)
+{
+    if (player.referrer != 0) throw refusals::hasReferrer;
+    if (referrer == player.id) throw refusals::yourself;
+    if (Player::load(db, referrer).computer) throw refusals::noSuchPlayer;
+    if (db.value<int>("SELECT count(*) FROM player WHERE device = ?", device) > 0) throw refusals::hasReferrer;
+    player.referrer = referrer;
+    player.device = device;
+    send(db, player.id, Occasion::referral, referralGift);
+    const int friends = referrals(db, referrer) + 1; // this player's record is not saved yet
+    if (friends <= 50) send(db, referrer, Occasion::invitation, ofInvitation(friends));
+}
+
+int referrals(Database& db, int player)
+{
+    return db.value<int>("SELECT count(*) FROM player WHERE referrer = ?", player);
+}
+
+Gift redeem(Database& db, const Player& player, std::string code)
+{
+    std::ranges::transform(code, code.begin(), [](unsigned char c) { return std::toupper(c); });
+    const auto found = codes.find(code);
+    if (found == codes.end()) throw refusals::wrongCode;
+    db.run("INSERT INTO code (player, code) VALUES (?, ?) ON CONFLICT DO NOTHING", player.id, code);
+    if (db.changes() == 0) throw refusals::usedCode;
+    send(db, player.id, Occasion::code, found->second);
+    return found->second;
+}
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "model/CQuestLevelData.h"
+
+#include <string>
+#include <vector>
+
+/// A monster as a level's description tells it to the game.
+struct Monster {
+    int picture = 0; ///< monster/<picture>.png
+    std::string_view element;
+    int hp = 0;
+    int defense = 0; ///< per cent of each hit that it absorbs
+    int attack = 0;
+    int attackTurn = 1; ///< it strikes every so many turns
+    int skill = 0;      ///< an active skill, 0 for none
+    int skillTurn = 0;
+    int display = 1; ///< 1 normal, 2 enlarged, 3 boss, 4 close-up
+    double height = 2;
+    double shadowPitch = 0; ///< how high it floats
+    int rewardCard = 0;
+    int rewardCoin = 0;
+};
+
+/// One fight of a level.
+struct Stage {
+    int condition = 0; ///< 0 none, 1 to 9 the rules of a special fight
+    std::vector<Monster> monsters;
+};
+
+namespace stages {
+/// How hard a level is: 0 for the first of the campaign, 1 for the last. An event level counts by its stars.
+double difficulty(const CQuestLevelData& level);
+
+/// The fights of a level, always the same for the same level. The last one is against a boss.
+std::vector<Stage> of(const CQuestLevelData& level);
+
+/// The weather over a scene, as the game numbers it.
+int climate(int scene);
+
+/// The levels of the campaign in the order in which they are played.
+const std::vector<int>& campaign();
+
+/// Levels outside the campaign, open to everybody.
+const std::vector<CQuestLevelData>& events();
+
+/// A level of the campaign or an event; none for any other id.
+const CQuestLevelData* find(int level);
+}

@@ -1,0 +1,105 @@
+#include "server/ServerTest.h"
+
+#include "base/File.h"
+#include "server/PartnerKey.h"
+
+namespace {
+const std::string password = md5("secret");
+
+class Login : public ServerTest {
+protected:
+    /// Sends a form together with a captcha that was read.
+    XmlNode send(std::string_view path, Texts form, const std::string& letters = "tide")
+    {
+        form.emplace("password", password);
+        form.emplace("captcha", letters);
+        const auto cookie = split(house.captchas.draw().cookie, '=');
+        _last = {.path = std::string(path),
+                 .post = true,
+                 .parameters = std::move(form),
+                 .cookies = {{cookie[0], cookie[1]}}};
+        return again();
+    }
+
+    /// Sends the last form once more, as the game does when no answer came.
+    XmlNode again() { return parseXml(operate(_last, house)->body); }
+
+    static std::string error(const XmlNode& reply) { return reply.child("description").text(); }
+
+    Request _last;
+};
+}
+
+TEST_F(Login, LeadsFromTheRegistrationToTheFirstBattle)
+{
+    EXPECT_EQ(error(send("api/user/emailregister", {{"email", "Mira@tide.example"}})), "");
+    const auto login = send("api/user/emaillogin", {{"email", "mira@tide.example"}}).child("xtoken");
+    EXPECT_EQ(login.attribute("value"), "0");
+
+    const Guest mira{*this, login.attribute("id")};
+    EXPECT_NE(mira.refusal("api/user/playerinfo"), "");
+    EXPECT_EQ(mira.refusal("api/user/begining", {{"name", "Mira"}, {"element", "water"}}), "");
+    const auto info = mira.xml("api/user/playerinfo");
+    EXPECT_EQ(info.child("name").text(), "Mira");
+    EXPECT_EQ(info.child("time").text().find(' '), info.child("time").text().rfind(' '));
+    EXPECT_EQ(info.child("questflag").text().size(), 184u);
+    EXPECT_EQ(mira.refusal("api/games/startlevel", {{"levelid", "45"}, {"followercardid", "1"}}), "");
+    EXPECT_EQ(send("api/user/emaillogin", {{"email", "mira@tide.example"}}).child("xtoken").attribute("value"), "1");
+}
+
+TEST_F(Login, RefusesWhoeverDoesNotBelong)
+{
+    send("api/user/emailregister", {{"email", "a@b.cd"}});
+    EXPECT_NE(error(send("api/user/emailregister", {{"email", "A@B.CD"}})), "") << "the e-mail is taken";
+    EXPECT_NE(error(send("api/user/emailregister", {{"email", "nobody"}})), "");
+    EXPECT_NE(error(send("api/user/emaillogin", {{"email", "a@b.cd"}}, "wrong")), "");
+    EXPECT_NE(error(send("api/user/emaillogin", {{"email", "a@b.cd"}, {"password", md5("guess")}})), "");
+    EXPECT_EQ(error(send("api/user/emaillogin", {{"email", "x@b.cd"}})),
+              error(send("api/user/emaillogin", {{"email", "a@b.cd"}, {"password", md5("guess")}})))
+        << "nobody learns which e-mails play here";
+}
+
+TEST_F(Login, AcceptsACaptchaForOneRequestAndItsRepeats)
+{
+    EXPECT_EQ(error(send("api/user/emailregister", {{"email", "a@b.cd"}, {"requestid", "first"}})), "");
+    EXPECT_EQ(error(again()), "") << "the answer had got lost";
+    _last.parameters["requestid"] = "second";
+    _last.parameters["email"] = "c@d.ef";
+    EXPECT_NE(error(again()), "");
+}
+
+TEST_F(Login, KeepsNeitherPasswordsNorTokens)
+{
+    send("api/user/emailregister", {{"email", "a@b.cd"}});
+    const auto token = send("api/user/emaillogin", {{"email", "a@b.cd"}}).child("xtoken").attribute("id");
+    std::string stored;
+    for (const auto& file : std::filesystem::directory_iterator(home.path)) stored += readFile(file.path());
+    EXPECT_NE(stored.find("a@b.cd"), std::string::npos);
+    EXPECT_EQ(stored.find(password), std::string::npos);
+    EXPECT_EQ(stored.find(token), std::string::npos);
+}
+
+TEST_F(Login, TakesAPartnersWordOnlyWithItsSealAndInTime)
+{
+    Texts form;
+    const auto address = partnerKey::callback(house.seal, "26", "mira");
+    for (const auto& part : split(address.substr(address.find('?') + 1), '&'))
+        form.emplace(part.substr(0, part.find('=')), part.substr(part.find('=') + 1));
+
+    EXPECT_NE(parseXml(ask("api/user/tenliologin", form)).child("xtoken").attribute("id"), "");
+    for (const auto& [name, value] : form) {
+        auto forged = form;
+        forged[name] = "9";
+        EXPECT_EQ(parseXml(ask("api/user/tenliologin", forged)).attribute("success"), "false") << name;
+    }
+    wallClock::advance(3'600'000);
+    EXPECT_EQ(parseXml(ask("api/user/tenliologin", form)).attribute("success"), "false") << "an old address";
+}
+
+TEST_F(Login, EndsWithABan)
+{
+    const auto troll = player("Troll");
+    troll.become([](Player& record) { record.status = UserStatus::BANNED; });
+    EXPECT_EQ(troll.xml("api/user/playerinfo").attribute("code"), "200");
+    EXPECT_EQ(parseXml(ask("api/user/playerinfo", {{"xtoken", "made up"}})).attribute("code"), "200");
+}
