@@ -21,8 +21,8 @@ struct DrawList {
         std::array<std::uint16_t, 4> limits; ///< the part of the texture that may be read, 0 to 65535
         std::array<std::uint8_t, 4> colour;  ///< premultiplied
         std::uint8_t slot;                   ///< 0 is plain colour, 1 the step's first texture
-        std::uint8_t repeat;                 ///< 1 ignores the limits
-        std::uint16_t unused = 0;
+        std::array<std::uint8_t, 2> repeats; ///< 1 ignores the limits, across and down
+        std::uint8_t unused = 0;
     };
 
     /// What is drawn between beginFilter and endFilter is shown by the latter, shifted by its texture, the map.

@@ -21,7 +21,7 @@ attribute vec2 place;
 attribute vec2 source;
 attribute vec4 limits;
 attribute vec4 colour;
-attribute vec2 slot;
+attribute vec3 slot;
 uniform vec2 size;
 varying highp vec2 at;
 varying highp vec2 from;
@@ -32,8 +32,8 @@ varying float unit;
 void main() {
     at = place;
     from = source;
-    low = limits.xy - slot.y * 10000.0;
-    high = limits.zw + slot.y * 10000.0;
+    low = limits.xy - slot.yz * 10000.0;
+    high = limits.zw + slot.yz * 10000.0;
     tint = colour;
     unit = slot.x;
     gl_Position = vec4(place.x * 2.0 / size.x - 1.0, 1.0 - place.y * 2.0 / size.y, 0.0, 1.0);
@@ -323,7 +323,7 @@ void Gpu::drawVertices(const DrawList::Step& step)
         point(source, 2, GL_FLOAT, false, offsetof(DrawList::Vertex, u));
         point(limits, 4, GL_UNSIGNED_SHORT, true, offsetof(DrawList::Vertex, limits));
         point(colour, 4, GL_UNSIGNED_BYTE, true, offsetof(DrawList::Vertex, colour));
-        point(slot, 2, GL_UNSIGNED_BYTE, false, offsetof(DrawList::Vertex, slot));
+        point(slot, 3, GL_UNSIGNED_BYTE, false, offsetof(DrawList::Vertex, slot));
     }
     const std::size_t firstIndex = (step.first - _base) / 4 * 6;
     glDrawElements(GL_TRIANGLES, step.count / 4 * 6, GL_UNSIGNED_SHORT,

@@ -107,8 +107,8 @@ void Renderer::quad(const Texture* texture, const std::array<Corner, 4>& given)
 
     std::array<Corner, 4> corners = given;
     std::array<std::uint16_t, 4> limits{};
-    const bool repeat = texture && texture->repeat();
-    if (texture && !repeat) {
+    std::array<std::uint8_t, 2> repeats{};
+    if (texture) {
         // Half a texel inside, so that no neighbour in the atlas shines through.
         const Point low = texture->coordinates(0, 0), high = texture->coordinates(1, 1);
         const double texelX = 0.5 / data->width, texelY = 0.5 / data->height;
@@ -122,6 +122,11 @@ void Renderer::quad(const Texture* texture, const std::array<Corner, 4>& given)
             for (const auto& [a, b] : {std::pair{0, 3}, {1, 2}})
                 cutEdge(corners[a], corners[b], &Corner::v, inside(0, low.y, high.y), inside(1, low.y, high.y));
         }
+        if (texture->repeat())
+            for (const Corner& corner : corners) {
+                if (corner.u < 0 || corner.u > 1) repeats[0] = 1;
+                if (corner.v < 0 || corner.v > 1) repeats[1] = 1;
+            }
     }
 
     // Light that is added needs no step of its own: it is a picture that covers nothing.
@@ -138,7 +143,7 @@ void Renderer::quad(const Texture* texture, const std::array<Corner, 4>& given)
         const Point place = state.toStage * Point{corner.x, corner.y};
         const Point source = texture ? texture->coordinates(corner.u, corner.v) : Point{};
         _list.vertices.push_back({float(place.x), float(place.y), float(source.x), float(source.y), limits, colour,
-                                  data ? slots[1] : std::uint8_t(0), std::uint8_t(repeat), 0});
+                                  data ? slots[1] : std::uint8_t(0), repeats, 0});
     }
 }
 

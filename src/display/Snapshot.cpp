@@ -11,7 +11,7 @@ using Colour = std::array<float, 4>;
 Colour sample(const DrawList::Vertex& corner, const Bitmap& pixels, double x, double y)
 {
     const auto within = [&](double value, int axis, int size) {
-        if (corner.repeat) return value - std::floor(value / size) * size;
+        if (corner.repeats[axis]) return value - std::floor(value / size) * size;
         return std::clamp(value, corner.limits[axis] / 65535.0 * size, corner.limits[axis + 2] / 65535.0 * size);
     };
     x = within(x, 0, pixels.width()) - 0.5;

@@ -1,8 +1,11 @@
 #include "KitTest.h"
 
+#include "display/Snapshot.h"
 #include "kit/CanvasTextureSet.h"
 #include "kit/TextureCacheController.h"
+#include "kit/TextureUtils.h"
 #include "kit/UI9Slice.h"
+#include "kit/UIView.h"
 
 #include <gmock/gmock.h>
 
@@ -57,6 +60,22 @@ TEST(Panels, TileWhatRepeats)
     make<UI9Slice>(UI9Slice::THREE_SCALE_HORIZONTAL)->initWithImages(images)->width(100);
     EXPECT_EQ(images[1]->textureCorners()[3], (Point{4.25, 1}));
     EXPECT_EQ(images[0]->textureCorners()[3], (Point{1, 1}));
+}
+
+TEST(Panels, ShowNoSeamWhereATileIsNotRepeated)
+{
+    Bitmap edge(4, 4);
+    edge.fill(0xFFFFFFFF);
+    for (int y = 0; y < 4; ++y) edge.pixel(3, y)[0] = 0;
+    const auto texture = Texture::fromBitmap(edge);
+    texture->repeat(true);
+    const auto image = make<Image>(texture);
+    image->height(12);
+    TextureUtils::updateRepeatTexture(*image, *texture);
+    const auto panel = make<UIView>();
+    panel->addChild(image)->x(0.5);
+    const Bitmap shown = snapshot(*panel, {0, 0, 5, 12});
+    for (int y = 0; y < 12; ++y) EXPECT_EQ(shown.pixel(0, y)[0], 255) << "the far edge must not shine in at " << y;
 }
 
 TEST(TextureSets, CutPiecesAndGiveThoseThatRepeatTheirOwnTexture)

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "gallery/tavern/Hero.h"
+#include "kit/UIViewController.h"
+
+/// A sheet on which a traveller offers to join.
+class HireViewController : public UIViewController {
+public:
+    Signal<const Hero&> hired;
+
+protected:
+    void loadView() override;
+
+private:
+    void accept();
+    void close();
+};
