@@ -13,8 +13,8 @@ import portrait
 from palette import ELEMENTS
 from sculpt import Finish, figure, paint, rgb, stamp
 
-SIZE = (920, 820)      # canvas
-CENTRE = (460, 480)    # of the 512 x 512 box on it
+SIZE = (920, 880)      # canvas
+CENTRE = (460, 540)    # of the 512 x 512 box on it
 SCALE = 600 / 512
 
 TINTS = {
@@ -80,7 +80,7 @@ class Sculptor:
         self.focus = None       # left, top, right and bottom of what small pictures must show
 
     def shape(self, name):
-        return beasts.BEASTS.get(name) or self.kit.shape(name)
+        return beasts.CROWN if name == "spire-crown" else self.kit.shape(name)
 
     def finish(self, tints, swell=1, grain="", depth=1, marks=""):
         body, second, trim = (tints.split(",") + [None] * 2)[:3]
@@ -148,13 +148,17 @@ class Sculptor:
         self.put(portrait.DRESS[look.get("dress", "gown")], dress)
         self.put(portrait.LONG_EARS if look.get("ears") == "long" else portrait.EARS, skin)
         self.put(portrait.FACE[sex], skin, main=True)
-        self.flat(portrait.features(look.get("iris", self.element.base), sex, mood))
+        self.flat(portrait.features(look.get("iris", self.element.base), sex, mood, self.mark()))
         if "veil" in look:
             self.put(portrait.VEIL, self.finish(",".join([look["veil"]] * 3), swell=.5))
         if "beard" in look:
             self.put(portrait.BEARD[look["beard"]], hair)
         if front:
             self.put(front, hair, main=True)
+
+    def mark(self):
+        name, _, tint = self.look.get("mark", "").partition(":")
+        return name and f"{name}:{TINTS.get(tint, cloth(tint)[2])}"
 
     def creature(self):
         look = self.look
@@ -165,13 +169,22 @@ class Sculptor:
         for tail, drawing in (("plumes", beasts.plumage), ("brushes", beasts.brushes)):
             for row in drawing(int(look[tail])) if tail in look else ():
                 self.put(row, self.finish(look["tail"]), main=True)
-        body = self.shape(look["shape"])
+        if look["shape"] in beasts.BEASTS:
+            for index, layer in beasts.BEASTS[look["shape"]]:
+                tint = ",".join([look["tint"].split(",")[index]] * 3)
+                self.put(layer, replace(self.finish(tint, grain=look.get("grain", "")), eyes=finish.eyes), x, y, size, turn, bool(flip), main=True)
+            self.face()
+            return
+        body = self.kit.shape(look["shape"])
         if "fill" in look:
             self.solid(body, look["fill"], x, y, size, turn, flip)
         self.put(body, finish, x, y, size, turn, bool(flip), main=True)
+        self.face()
+
+    def face(self):
+        look = self.look
         if "gaze" in look:
-            self.flat(portrait.gaze(look.get("iris", self.element.base), look.get("mood", "calm")),
-                      *(int(v) for v in look["gaze"].split(",")))
+            self.flat(portrait.gaze(look.get("iris", self.element.base)), *(int(v) for v in look["gaze"].split(",")))
 
     def solid(self, body, tint, x, y, size, turn, flip):
         """A body within the lines of a shape that is only drawn in outline."""
@@ -179,6 +192,10 @@ class Sculptor:
         near = ndimage.distance_transform_edt(mask < .5) < size * .02
         inner = ndimage.binary_erosion(ndimage.binary_fill_holes(near), iterations=int(size * .02))
         figure(self.canvas, inner.astype(np.float32), self.finish(tint), 512 * SCALE)
+
+    def feet(self):
+        """The line it stands on in battle; what hangs lower is out of sight."""
+        return CENTRE[1] + int(256 * SCALE) if "hair" in self.look else self.focus[3] + 8
 
     def build(self):
         look = self.look

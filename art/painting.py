@@ -11,7 +11,7 @@ import numpy as np
 from PIL import Image
 from scipy import ndimage
 
-from sculpt import Rsvg, blur, drawing, rgb
+from sculpt import blur, render, rgb
 
 SMOOTH = 2  # painted pixels for each finished one, along one side
 
@@ -425,18 +425,15 @@ class Pen:
 
     def figure(self, body, x, y, size, value, flip=False):
         """A 512 x 512 fantasy shape that stands on (x, y), its gaps closed by shadow."""
-        context, box = self.context, Rsvg.Rectangle()
-        box.width = box.height = 512
+        context = self.context
         for tone, rim in ((0.1, 'stroke="#000" stroke-width="16" stroke-linejoin="round"'), (value, "")):
             context.save()
             self._tone(tone)
             context.translate(x, y)
             context.scale((-size if flip else size) / 512, size / 512)
-            context.translate(-256, -512)
+            context.translate(0, -256)
             context.push_group()
-            drawing(
-                f'<svg xmlns="http://www.w3.org/2000/svg" width="512" height="512"><g {rim}>{body}</g></svg>'
-            ).render_document(context, box)
+            render(f"<g {rim}>{body}</g>", context)
             context.mask(context.pop_group())
             context.restore()
 

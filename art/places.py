@@ -12,7 +12,7 @@ GROUND = 790
 PLACES = {
     # fire
     "volcano": (("#1a0618", "#7a1a20", "#ff8a3a"), "#16060c", (440, 250, 60, "#ffd890"),
-                "smoking-volcano 330 760 560 .45, peaks 90 790 300 .6, peaks 590 800 260 .7, stalagtite 40 960 0 1"),
+                "caldera 330 770 420 .45, peaks 90 790 300 .6, peaks 590 800 260 .7, stalagtite 40 960 0 1"),
     "forge": (("#140a14", "#5a1c18", "#ff9c40"), "#12070a", (320, 560, 130, "#ffb050"),
               "medieval-gate 320 790 470 .55, furnace 110 800 230 .8, anvil 560 810 130 .95"),
     "embers": (("#2a0a1e", "#b03422", "#ffc060"), "#1c080c", (180, 330, 85, "#fff0b0"),
@@ -76,7 +76,7 @@ PLACES = {
     "void": (("#04020e", "#24104c", "#7a3ac0"), "#04020c", (320, 330, 150, "#d8a0ff"),
              "vortex 320 600 560 -.35, floating-platforms 150 780 210 .6, stone-throne 540 800 230 .75"),
     "masque": (("#160826", "#5a1c5c", "#f090a8"), "#10041a", (320, 520, 120, "#ffd0a0"),
-               "theater-curtains 320 800 640 .5, unlit-candelabra 90 820 270 .9, unlit-candelabra 560 820 270 .9"),
+               "theater-curtains 320 800 760 .5, unlit-candelabra 90 820 270 .9, unlit-candelabra 560 820 270 .9"),
     # treasures and trials
     "vault": (("#241430", "#7a4a2a", "#ffd878"), "#2a160c", (320, 520, 150, "#fff0a0"),
               "stone-wall 320 700 420 .35, coins-pile 150 820 260 .7, open-treasure-chest 520 830 230 .8"),

@@ -113,42 +113,67 @@ DRESS = {  # cut so that hems and jewels become faces of their own and shine
 }
 
 
-def features(eyes, sex="f", mood="calm", lips="#b03a4a", lines="#2a1018"):
-    """Eyes, brows, nose and mouth, painted flat upon the face."""
-    slant = {"calm": 2, "fierce": 7, "gentle": -3, "closed": 0}[mood]
-    open_ = {"f": 20, "m": 14}[sex] - (4 if mood == "fierce" else 0)
-    left, right = 276, 328
+MARKS = {  # painted on the skin in one colour
+    "freckles": "".join(f'<circle cx="{x}" cy="{y}" r="3.5"/>' for x, y in
+                        ((206, 252), (220, 260), (196, 262), (212, 270), (306, 252), (292, 260), (316, 262), (300, 270))),
+    "scar": '<path d="M196 170 L204 168 L222 272 L214 270Z"/>',
+    "warpaint": both("M284 250 L338 240 L336 250 L286 260Z") + both("M284 268 L330 262 L326 272 L288 277Z"),
+    "tears": both("M292 252 C302 268 304 282 294 288 C284 284 284 268 292 252Z"),
+    "rune": one("M256 136 L268 156 L256 176 L244 156Z") + both("M276 150 L304 162 L278 164Z"),
+    "shadow": both("M272 214 C286 188 320 184 342 208 C326 200 292 200 272 214Z") + both("M330 226 L350 238 L330 240Z"),
+    "stripe": one("M168 236 C210 250 300 250 344 236 L343 258 C300 270 212 270 169 258Z"),
+    "scales": "".join(f'<ellipse cx="{x}" cy="{y}" rx="7" ry="9"/>' for x, y in
+                      ((186, 246), (200, 262), (192, 276), (326, 246), (312, 262), (320, 276), (256, 146), (244, 160), (268, 160))),
+}
+
+
+LINES = "#2a1018"
+MOODS = {  # slant of the eyes, how far they open, curve of the mouth
+    "calm": (2, 0, 5),
+    "fierce": (7, -4, -4),
+    "gentle": (-3, 0, 11),
+    "closed": (0, 0, 8),
+}
+
+
+def stroke(path, width, more=""):
+    return f'<path d="{path}" fill="none" stroke="{LINES}" stroke-width="{width}" stroke-linecap="round" {more}/>'
+
+
+def eye(iris, sex, mood, side):
+    """The eye on the right of the picture with its lash."""
     if mood == "closed":
-        eye = f'<path d="M{left} 224 q26 22 {right - left} 0" fill="none" stroke="{lines}" stroke-width="8" stroke-linecap="round"/>'
-    else:
-        lid = f"M{left} {230 + slant} C{left + 8} {222 - open_} {right - 14} {216 - open_ - slant} {right} {224 - slant}"
-        white = f'{lid} C{right - 6} {232 + open_ * .7} {left + 16} {238 + open_ * .6} {left} {230 + slant}Z'
-        eye = (f'<clipPath id="SIDE"><path d="{white}"/></clipPath><g clip-path="url(#SIDE)">'
-               f'<rect x="260" y="180" width="80" height="90" fill="#fffaf4"/>'
-               f'<circle cx="301" cy="225" r="{open_ * .95}" fill="{eyes}"/><circle cx="301" cy="226" r="{open_ * .5}" fill="{lines}"/>'
-               f'<path d="{lid}" fill="none" stroke="{lines}" stroke-width="22" opacity=".3"/></g>'
-               f'<path d="{lid} l6 -6" fill="none" stroke="{lines}" stroke-width="{9 if sex == "f" else 6}" stroke-linecap="round"/>')
-    height = {"f": 188, "m": 196}[sex]
-    brow = (f'<path d="M272 {height + slant * 1.6} Q300 {height - 14} 330 {height + 2 - slant * .8}" fill="none" stroke="{lines}" '
-            f'stroke-width="{5 if sex == "f" else 10}" stroke-linecap="round"/>')
-    blush = '<ellipse cx="316" cy="258" rx="17" ry="9" fill="#ff5a5a" opacity=".25"/>' if sex == "f" else ""
-    side = eye + brow + blush
-    shine = "" if mood == "closed" else '<circle cx="295" cy="218" r="5" fill="#fff"/><circle cx="205" cy="218" r="5" fill="#fff"/>'
-    smile = {"calm": 5, "fierce": -4, "gentle": 11, "closed": 8}[mood]
-    mouth = f'<path d="M234 288 Q256 {288 + smile} 278 288" fill="none" stroke="{lines}" stroke-width="4.5" stroke-linecap="round"/>'
+        return stroke("M276 224 q26 22 52 0", 8)
+    slant, wide, _ = MOODS[mood]
+    wide += {"f": 20, "m": 14}[sex]
+    lid = f"M276 {230 + slant} C284 {222 - wide} 314 {216 - wide - slant} 328 {224 - slant}"
+    return (f'<clipPath id="{side}"><path d="{lid} C322 {232 + wide * .7} 292 {238 + wide * .6} 276 {230 + slant}Z"/></clipPath>'
+            f'<g clip-path="url(#{side})"><rect x="260" y="180" width="80" height="90" fill="#fffaf4"/>'
+            f'<circle cx="301" cy="225" r="{wide * .95}" fill="{iris}"/><circle cx="301" cy="226" r="{wide * .5}" fill="{LINES}"/>'
+            + stroke(lid, 22, 'opacity=".3"') + "</g>" + stroke(lid + " l6 -6", 9 if sex == "f" else 6))
+
+
+def features(iris, sex="f", mood="calm", mark=""):
+    """Eyes, brows, nose and mouth, painted flat upon the face; mark is a name from MARKS and its colour."""
+    slant, _, smile = MOODS[mood]
+    name, _, colour = mark.partition(":")
+    skin = f'<g fill="{colour}" opacity=".8">{MARKS[name]}</g>' if mark else ""
+    brow = {"f": 188, "m": 196}[sex]
+    brow = stroke(f"M272 {brow + slant * 1.6} Q300 {brow - 14} 330 {brow + 2 - slant * .8}", {"f": 5, "m": 10}[sex])
+    lips = blush = glint = ""
     if sex == "f":
-        mouth = f'<path d="M238 288 Q248 281 256 285 Q264 281 274 288 Q256 {302 + smile / 2} 238 288Z" fill="{lips}"/>' + mouth
-    nose = f'<path d="M249 260 q7 6 14 0" fill="none" stroke="{lines}" stroke-width="4" stroke-linecap="round" opacity=".6"/>'
-    return (side.replace("SIDE", "right") + f'<g transform="matrix(-1 0 0 1 512 0)">{side.replace("SIDE", "left")}</g>'
-            + shine + nose + mouth)
+        lips = f'<path d="M238 288 Q248 281 256 285 Q264 281 274 288 Q256 {302 + smile / 2} 238 288Z" fill="#b03a4a"/>'
+        blush = '<ellipse cx="316" cy="258" rx="17" ry="9" fill="#ff5a5a" opacity=".25"/>'
+    if mood != "closed":
+        glint = '<circle cx="295" cy="218" r="5" fill="#fff"/><circle cx="205" cy="218" r="5" fill="#fff"/>'
+    right, left = (eye(iris, sex, mood, side) + brow + blush for side in ("right", "left"))
+    return (f'{skin}{right}<g transform="matrix(-1 0 0 1 512 0)">{left}</g>{glint}{lips}'
+            + stroke("M249 260 q7 6 14 0", 4, 'opacity=".6"') + stroke(f"M234 288 Q256 {288 + smile} 278 288", 4.5))
 
 
-def gaze(iris, mood="calm", lines="#1c0c14"):
+def gaze(iris):
     """A pair of bright eyes and a small mouth for creatures whose shape has none."""
-    tilt = {"calm": 0, "fierce": 22, "gentle": -8, "sly": 14}[mood]
-    lid = f'<path d="M40 {150 - tilt} L240 {150 + tilt} L240 40 L40 40Z" fill="{lines}"/>' if tilt > 0 else ""
-    eye = (f'<ellipse cx="140" cy="230" rx="84" ry="104" fill="{lines}"/><ellipse cx="140" cy="232" rx="70" ry="90" fill="#fffdf6"/>'
-           f'<ellipse cx="152" cy="240" rx="52" ry="70" fill="{iris}"/><ellipse cx="154" cy="244" rx="30" ry="44" fill="{lines}"/>{lid}')
-    smile = f'<path d="M206 388 Q256 {350 if mood == "fierce" else 430} 306 388" fill="none" stroke="{lines}" stroke-width="20" stroke-linecap="round"/>'
-    shine = '<circle cx="126" cy="206" r="20" fill="#fff"/><circle cx="342" cy="206" r="20" fill="#fff"/>'
-    return eye + f'<g transform="matrix(-1 0 0 1 512 0)">{eye}</g>' + shine + smile
+    side = (f'<ellipse cx="140" cy="230" rx="84" ry="104" fill="{LINES}"/><ellipse cx="140" cy="232" rx="70" ry="90" fill="#fffdf6"/>'
+            f'<ellipse cx="152" cy="240" rx="52" ry="70" fill="{iris}"/><ellipse cx="154" cy="244" rx="30" ry="44" fill="{LINES}"/>')
+    return (f'{side}<g transform="matrix(-1 0 0 1 512 0)">{side}</g><circle cx="126" cy="206" r="20" fill="#fff"/>'
+            '<circle cx="342" cy="206" r="20" fill="#fff"/>' + stroke("M206 388 Q256 430 306 388", 20))

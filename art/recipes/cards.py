@@ -29,8 +29,8 @@ def load(path):
     return np.asarray(Image.open(path), np.float32) / 255
 
 
-def sized(picture, size):
-    """A smaller copy; colours are weighed by their alpha."""
+def resized(picture, size):
+    """A copy of another size; colours are weighed by their alpha."""
     bands = picture.copy()
     bands[..., :3] *= bands[..., 3:]
     small = np.stack([np.asarray(Image.fromarray(bands[..., i]).resize(size, Image.LANCZOS)) for i in range(4)], -1)
@@ -69,9 +69,9 @@ def closeup(focus, person):
     """The square that a small picture shows: middle x, middle y and half its side."""
     left, top, right, bottom = focus
     if person:
-        bottom = max(bottom, 600)
+        bottom = max(bottom, figures.CENTRE[1] + 170)
     half = int(max(right - left, bottom - top) / 2 * 1.06)
-    return (left + right) // 2, (top + bottom) // 2, max(half, 190)
+    return (left + right) // 2, (top + bottom) // 2, max(half, 215 if person else 190)
 
 
 def halo(scene, shape, element, star, seed):
@@ -118,11 +118,13 @@ def make_card(kit, large, medium, thumb, monster, number, name, alias, element, 
 
     # full screen
     picture = scene * .86
-    scale = 1.06 if person else 1 + .012 * star
+    left, top, right, bottom = sculptor.focus
+    scale = min(1.08 if person else 1 + .01 * star, 560 / (right - left))
     size = tuple(int(v * scale) for v in figures.SIZE)
-    body = sized(creature, size) if scale < 1 else np.clip(np.stack(
-        [np.asarray(Image.fromarray(creature[..., i]).resize(size, Image.BICUBIC)) for i in range(4)], -1), 0, 1)
-    x, y = 320 - int(figures.CENTRE[0] * scale), (500 if person else 452) - int(figures.CENTRE[1] * scale)
+    body = resized(creature, size)
+    x = 320 - int((figures.CENTRE[0] if person else (left + right) / 2) * scale)
+    y = (500 if person else 446) - int(figures.CENTRE[1] * scale)
+    y += max(0, 44 - y - int(top * scale))
     layer = np.zeros((960, 640, 4), np.float32)
     lay(layer, body, x, y)
     halo(picture, layer[..., 3], element, star, number)
@@ -158,7 +160,7 @@ def make_card(kit, large, medium, thumb, monster, number, name, alias, element, 
         square = tinted(square, element, .3 if size > 100 else .7) * .8
         inner = int(size * .9)
         body = np.zeros((size, size, 4), np.float32)
-        lay(body, sized(wide, (inner, inner)), (size - inner) // 2, (size - inner) // 2)
+        lay(body, resized(wide, (inner, inner)), (size - inner) // 2, (size - inner) // 2)
         halo(square, body[..., 3], element, star if size > 100 else min(star, 4), number)
         lay(square, body)
         square = np.concatenate([np.clip(square, 0, 1), np.ones((size, size, 1), np.float32)], -1)
@@ -168,23 +170,26 @@ def make_card(kit, large, medium, thumb, monster, number, name, alias, element, 
             jewel(kit, square, element, 36, 36, 22)
         save(square[..., :3], target, **({"quality": 90} if size > 100 else {}))
 
-    save(standing(creature), monster)
+    save(standing(creature, sculptor.feet()), monster)
 
 
-def standing(creature):
+def standing(creature, feet):
     """A creature as it stands in battle: on the lower edge, 350 high, 150 to 400 wide."""
+    creature = creature[:feet]
     ys, xs = np.nonzero(creature[..., 3] > .1)
     box = creature[ys.min():ys.max() + 1, xs.min():xs.max() + 1]
     h, w = box.shape[:2]
     scale = min(350 / h, 400 / w)
-    body = sized(box, (max(int(w * scale), 1), int(h * scale)))
+    body = resized(box, (max(int(w * scale), 1), int(h * scale)))
     picture = np.zeros((350, max(body.shape[1], 150), 4), np.float32)
     lay(picture, body, (picture.shape[1] - body.shape[1]) // 2, 350 - body.shape[0])
     return picture
 
 
 def make_monster(kit, target, element, look):
-    save(standing(figures.Sculptor(kit, element, dict(look)).build()), target)
+    sculptor = figures.Sculptor(kit, element, dict(look))
+    creature = sculptor.build()
+    save(standing(creature, sculptor.feet()), target)
 
 
 def make_sheet(kit, target, thumbs):

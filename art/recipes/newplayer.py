@@ -9,7 +9,7 @@ from painting import Painting
 from palette import ELEMENTS, document, gradient
 from props import tree
 
-USES = ["lettering.py", "painting.py", "palette.py", "props.py", "sculpt.py", "cast.py", "figures.py", "portrait.py", "render.py"]
+USES = ["lettering.py", "painting.py", "palette.py", "props.py", "sculpt.py", "cast.py", "beasts.py", "figures.py", "portrait.py", "render.py"]
 TRIBES = ("fire", "water", "forest")
 
 WORDS = {
@@ -127,7 +127,7 @@ GODDESSES = {  # looks as in cards.txt
         "hair=flame mood=fierce dress=gown tint=crimson,flame,gold hairtint=flame iris=#ffb020 "
         "halo=heraldic-sun:gold*760@0,40 badge=fire-gem:ruby*110 brow=topaz:ruby*44@0,0 "
         "wings=feathered-wing:flame*420 back=celebration-fire:ember*720@0,-40 shoulders=flame:flame*160 "
-        "crown=sharp-crown:gold*240@0,-10"
+        "crown=spire-crown:gold*240@0,-10"
     ),
     "water": (
         "hair=wave dress=gown tint=azure,ice,gold hairtint=aqua iris=#2090e0 crown=tiara:gold*240 "
@@ -148,7 +148,7 @@ def make_profile(kit, path, tribe):
     e = ELEMENTS[tribe]
     picture = country(tribe, 210, 640, 0.2)
     goddess = cast(kit, tribe, GODDESSES[tribe], 400)
-    picture.alpha_composite(goddess.crop((95, 0, 305, goddess.height)), (0, 58))
+    picture.alpha_composite(goddess.crop((95, 26, 305, goddess.height)), (0, 58))
     frame = render.picture(
         document(
             210,
@@ -173,7 +173,7 @@ def make_page(kit, path, tribe):
     """The goddess, full screen, above a dark ground for words and buttons."""
     picture = country(tribe, 640, 960, 0.3)
     goddess = cast(kit, tribe, GODDESSES[tribe], 690)
-    picture.alpha_composite(goddess.crop((25, 0, 665, goddess.height)), (0, 20))
+    picture.alpha_composite(goddess.crop((25, 45, 665, goddess.height)), (0, 20))
     shade = render.picture(
         document(
             640,

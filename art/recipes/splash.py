@@ -11,7 +11,7 @@ from palette import document, gradient
 from render import picture
 from props import palm, pine, rock, ship, tower
 
-USES = ["cast.py", "figures.py", "portrait.py", "lettering.py", "painting.py", "palette.py", "props.py", "render.py", "sculpt.py"]
+USES = ["beasts.py", "cast.py", "figures.py", "portrait.py", "lettering.py", "painting.py", "palette.py", "props.py", "render.py", "sculpt.py"]
 
 
 def jobs(kit):
@@ -28,10 +28,10 @@ HEROES = {
     "tide": (
         "fire",
         "shape=spiked-dragon-head tint=crimson,magma,gold grain=scales eyes=#fff060 pose=250,280,530,0,1 wings=bat-wing:crimson*490",
-        (236, 318, 430),
+        (236, 290, 430),
     ),
-    "ironvale": ("light", "shape=griffin-symbol tint=pearl,iron,gold eyes=#8ce8ff pose=256,256,512,0,1", (300, 322, 360)),
-    "lotus": ("light", "shape=sea-dragon tint=sun,honey,jade grain=scales eyes=#60ffc0 pose=256,256,500,0,1", (254, 318, 380)),
+    "ironvale": ("light", "shape=griffin-symbol tint=pearl,iron,gold eyes=#8ce8ff pose=256,256,512,0,1", (300, 299, 360)),
+    "lotus": ("light", "shape=sea-dragon tint=sun,honey,jade grain=scales eyes=#60ffc0 pose=256,256,500,0,1", (254, 293, 380)),
 }
 
 
