@@ -2,6 +2,7 @@
 
 #include "display/FontBook.h"
 #include "display/LineBreaks.h"
+#include "display/ThaiGlyphs.h"
 
 #include <cmath>
 
@@ -15,9 +16,12 @@ TextLayout::TextLayout(std::u32string_view text, const TextStyle& style, double 
     // Places within one endless line; breaking it moves the letters of each line to its beginning.
     double x = 0;
     _letters.reserve(text.size());
-    for (const char32_t character : text) {
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        char32_t character = text[i];
         const bool blank = character < ' ';
-        Letter letter{character, blank ? font.get() : fontBook::lender(font, character), x, 0};
+        const Ref<Font> drawing = blank ? font.get() : fontBook::lender(font, character);
+        if (const char32_t placed = thaiGlyph(text, i); placed != character && drawing->has(placed)) character = placed;
+        Letter letter{character, drawing, x, 0};
         if (!blank) {
             if (!_letters.empty() && _letters.back().font.get() == letter.font.get())
                 letter.x += letter.font->kerning(_letters.back().character, character) * _size;

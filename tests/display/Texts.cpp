@@ -60,6 +60,19 @@ TEST_F(Texts, AWordTooLongForItsBoxIsCutButNeverBeforeAMark)
     }
 }
 
+TEST_F(Texts, PlaceThaiMarksThatNobodyHasPlaced)
+{
+    const auto drawn = [](const std::string& text) {
+        std::u32string glyphs;
+        for (const auto& letter : make<TextField>(400, 40, text, "Thai", 20)->layout().letters())
+            glyphs += letter.character;
+        return toUtf8(glyphs);
+    };
+    EXPECT_EQ(drawn("ไม่ ที่ น้ำ ญุ ฎุ ก์ ปุ้"), "ไม\uF70A ที่ น้ำ \uF70Fุ ฎ\uF718 ก\uF70E ปุ\uF70B");
+    for (const std::string placed : {"ไม\uF70A", "ที่", "ป่\uF711า", "\uF70Fุ", "ฎ\uF718", "ปุ\uF70B"})
+        EXPECT_EQ(drawn(placed), placed);
+}
+
 TEST_F(Texts, AreMeasuredAsSoonAsTheyAreSet)
 {
     const auto field = make<TextField>(100, 40, "Lv. 9", "Latin", 20);

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <string_view>
+
+/// The letter with which a font should draw one place of a text.
+///
+/// The game's own texts come with their Thai marks placed. What players type does not: a tone mark would hover above a
+/// consonant that has no vowel on it, and a lower vowel would run into a tail. Placed texts are not changed again.
+char32_t thaiGlyph(std::u32string_view text, std::size_t place);
