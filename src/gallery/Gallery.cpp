@@ -16,6 +16,7 @@ Gallery::Gallery(const std::string& title)
 {
     for (const char* name : {"Kozuka", "KozukaBold", "FuturaX", "Taeyhom", "Trajan"})
         fontBook::add(name, settings::asset(str("fonts/", name, ".ttf")));
+    fontBook::add("Helvetica", settings::asset("fonts/Kozuka.ttf")); // what native widgets ask for
     fontBook::lenders({"Taeyhom", "Kozuka"});
 
     Stage::game()->resized().add(this, [this] { fit(); });

@@ -32,6 +32,7 @@ Popup::Popup(Ref<Node> content, std::shared_ptr<FillStyle> style, bool closeButt
     const auto disc = make<Shape>();
     disc->circle({0, 0}, (size + rim) / 2, Paint::colour(0xEEEEEE));
     const auto mark = make<CloseButtonCircleRound>();
+    mark->name("close");
     mark->color(0x333333);
     mark->width(size);
     mark->height(size);
