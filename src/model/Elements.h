@@ -20,4 +20,10 @@ inline constexpr std::string_view SPECIAL_PLUS = "specialplus";
 
 /// The combo that special gems make when they go off.
 inline constexpr std::string_view SPECIAL = "special";
+
+/// True for the six kinds that fall on the board.
+constexpr bool isGem(std::string_view word)
+{
+    return word == FIRE || word == WATER || word == FOREST || word == LIGHT || word == DARK || word == HEART;
+}
 }

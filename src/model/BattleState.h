@@ -1,0 +1,43 @@
+#pragma once
+
+#include <array>
+#include <map>
+#include <string>
+#include <vector>
+
+/// A buff or curse that runs, named by whose skill it is.
+struct BuffState {
+    bool isplayer = false; ///< a card's skill; otherwise a monster's
+    int index = 0;         ///< the card's deck slot, or the monster's place in its stage
+    int skillID = 0;       ///< a copied skill is not the card's own
+    int aliveActiveRound = 0;
+};
+
+/// How far a card's skill has charged.
+struct CardState {
+    int turn = -1;
+    bool isready = false;
+};
+
+struct MonsterState {
+    double hp = 0; ///< 0 once it is beaten
+    int turn = 0;
+    int remainturn = 0; ///< turns until its skill
+    bool coinonceperdead = false;
+    bool cardonceperdead = false;
+    std::vector<BuffState> monbufflists;
+};
+
+/// A quest battle between two moves: all that it needs to go on later.
+struct BattleState {
+    std::array<std::array<std::string, 5>, 6> puzzleLists; ///< the gems' elements by column and row
+    int numcoin = 0;                                       ///< the counters of the top bar
+    int numcard = 0;
+    double playerhp = 0;
+    std::array<CardState, 6> playercardturnLists;
+    std::vector<BuffState> playerBuffLists;
+    int currentbattleindex = 0; ///< the stage
+
+    /// By place in the stage. To save, those on the field are enough; the others stay as they were.
+    std::map<int, MonsterState> monsters;
+};

@@ -1,0 +1,10 @@
+#include "model/GameInitialData.h"
+
+void GameInitialData::reset()
+{
+    lastEpisodeID = lastSeriesID = 0;
+    most_combo = most_attack = most_heal = play_turn = 0;
+    summarycard_list.clear();
+    fbuid.clear();
+    name.clear();
+}

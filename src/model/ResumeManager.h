@@ -1,0 +1,47 @@
+#pragma once
+
+#include "base/Store.h"
+#include "model/BattleState.h"
+
+/// Keeps the quest battle under way on the device, so that a player whose game was killed can go on with it.
+///
+/// Each player has a snapshot of their own; while nobody is signed in nothing happens. What is saved is on the device
+/// at once and as a whole. Duels don't call Start(), and without it nothing is saved.
+class ResumeManager {
+public:
+    static ResumeManager& core();
+
+    /// Forgets the player, not their snapshot. Called at logout.
+    static void destroy();
+
+    /// Whether the player has left a battle that can be restored as a whole. Drops any other snapshot.
+    bool CheckResume();
+
+    bool CanShowResume = false; ///< the menu may still offer the battle
+    bool IsResume = false;      ///< the player has accepted; the battle clears it once it stands as it was left
+
+    /// Begins a battle: restores GameInitialData and the state that was left if IsResume says so, else a new snapshot.
+    void Start();
+
+    /// Forgets the snapshot: the battle was won, lost or left.
+    void Stop();
+
+    /// Saves a new stage, once its monsters stand.
+    void SaveBattleStage(const BattleState& state);
+
+    /// Saves the battle between two moves.
+    void SaveState(const BattleState& state);
+
+    void SaveDeadMonster(int index, const MonsterState& monster);
+
+    /// The battle as it was last saved or restored.
+    const BattleState& state() const { return _state; }
+
+private:
+    ResumeManager() = default;
+    Store* store();
+
+    std::string _playerID;
+    bool _saving = false;
+    BattleState _state;
+};

@@ -1,0 +1,182 @@
+#include "model/UserData.h"
+
+#include "base/WallClock.h"
+#include "model/GameCalculations.h"
+#include "model/UserUpdateCommands.h"
+
+#include <algorithm>
+
+namespace {
+Ref<UserData> signedIn;
+
+template <class Update, class T>
+void set(T& field, T value)
+{
+    field = std::move(value);
+    make<Update>(field)->exec();
+}
+
+// Seconds since the last call; negative when the device's clock was set back.
+std::int64_t secondsSince(std::int64_t& syncTime)
+{
+    const auto now = wallClock::seconds();
+    return now - std::exchange(syncTime, now);
+}
+}
+
+void UserData::setUser(Ref<UserData> user)
+{
+    reset();
+    signedIn = std::move(user);
+}
+
+UserData* UserData::getInstance()
+{
+    return signedIn;
+}
+
+void UserData::reset()
+{
+    if (!signedIn) return;
+    signedIn->_energyTimer.stop();
+    signedIn->_gameTimeTimer.stop();
+    signedIn = nullptr;
+}
+
+int UserData::nextLevelExp() const
+{
+    return GameCalculations::getPlayerEXPRequiredForNextLevel(_level);
+}
+
+void UserData::id(std::string value)
+{
+    set<UpdateIDCommand>(_id, std::move(value));
+}
+
+void UserData::name(std::string value)
+{
+    set<UpdateNameCommand>(_name, std::move(value));
+}
+
+void UserData::level(int value)
+{
+    set<UpdateLevelCommand>(_level, value);
+    exp(_exp);
+}
+
+void UserData::exp(int value)
+{
+    _exp = value;
+    make<UpdateEXPCommand>(_exp, nextLevelExp())->exec();
+}
+
+void UserData::cost(int value)
+{
+    set<UpdateCostCommand>(_cost, value);
+}
+
+void UserData::gems(int value)
+{
+    set<UpdateGemCommand>(_gems, value);
+}
+
+void UserData::coin(int value)
+{
+    set<UpdateCoinCommand>(_coin, value);
+}
+
+void UserData::energyBottle(int value)
+{
+    set<UpdateEnergyBottleCommand>(_energyBottle, value);
+}
+
+void UserData::lifeBottle(int value)
+{
+    set<UpdateLifeBottleCommand>(_lifeBottle, value);
+}
+
+void UserData::bagslot(int value)
+{
+    set<UpdateBagSlotCommand>(_bagslot, value);
+}
+
+void UserData::worldrank(int value)
+{
+    set<UpdateWorldRankCommand>(_worldrank, value);
+}
+
+void UserData::weeklyrank(int value)
+{
+    set<UpdateWeeklyRankCommand>(_weeklyrank, value);
+}
+
+void UserData::fragment(int value)
+{
+    set<UpdateFragmentCommand>(_fragment, value);
+}
+
+std::string UserData::energyTime() const
+{
+    return _energy.current >= _energy.max ? "00:00" : clockText(_energy.time / 60, _energy.time % 60);
+}
+
+void UserData::tuneEnergy(int current, int max, int time)
+{
+    _energy = {current, max, std::max(time, 0)};
+    _energySyncTime = wallClock::seconds();
+    if (!_energyTimer.running() && time > 0 && current < max) _energyTimer.start();
+    make<UpdateEnergyCommand>(energy(), maxEnergy(), energyTime())->exec();
+}
+
+void UserData::timeUpdate()
+{
+    if (!_energy.pass(secondsSince(_energySyncTime))) _energyTimer.stop();
+    make<UpdateEnergyCommand>(energy(), maxEnergy(), energyTime())->exec();
+}
+
+void UserData::tuneDateTime(int year, int month, int days, int hour, int min, int sec)
+{
+    _now = {year, month, days, hour, min, sec};
+    _gameTimeSyncTime = wallClock::seconds();
+    if (!_gameTimeTimer.running()) _gameTimeTimer.start();
+    make<UpdateGameTimeCommand>(_gameDate, _gameTime)->exec();
+}
+
+void UserData::gameTimeUpdate()
+{
+    _now.pass(secondsSince(_gameTimeSyncTime));
+    _gameDate = _now.date();
+    _gameTime = _now.time();
+    make<UpdateGameTimeCommand>(_gameDate, _gameTime)->exec();
+}
+
+void UserData::addCard(UserCard* card, int slot)
+{
+    _cards.emplace_back(card);
+    make<UpdateCardCommand>(card, true)->exec();
+    if (slot != -1) updateTroop(card, slot);
+}
+
+void UserData::removeCard(int userCardID)
+{
+    const auto found = std::ranges::find(_cards, userCardID, [](const auto& card) { return card->userCardID; });
+    if (found == _cards.end()) return;
+    const Ref<UserCard> card = *found;
+    _cards.erase(found);
+    updateTroop(card, -1);
+    make<UpdateCardCommand>(card, false)->exec();
+}
+
+void UserData::updateTroop(UserCard* card, int slot)
+{
+    if (slot == -1) {
+        const auto held = std::ranges::find(_troop, card, &Ref<UserCard>::get);
+        if (!card || held == _troop.end()) return;
+        *held = nullptr;
+    }
+    else {
+        if (slot < 0 || slot >= static_cast<int>(_troop.size())) return;
+        _troop[slot] = card;
+    }
+    make<UpdateTroopCommand>(_troop)->exec();
+}
