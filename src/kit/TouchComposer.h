@@ -55,6 +55,7 @@ public:
         _move = {owner, std::move(function)};
         return this;
     }
+    void removeClick() { _click = {}; }
     void removeMouseDown() { _down = {}; }
     void removeMouseUp() { _up = {}; }
     void removeMouseMove() { _move = {}; }

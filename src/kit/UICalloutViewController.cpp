@@ -19,6 +19,7 @@ void UICalloutViewController::slideUp(Ref<UIViewController> controller, bool hid
     dim->background()->alpha(0);
     dim->initWithFrame(UIScreen::applicationFrame());
     view()->addChild(dim);
+    view()->layoutIfNeeded();
 
     Sheet& sheet = _sheets[controller];
     sheet.dimLayer = dim;

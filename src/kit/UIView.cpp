@@ -22,18 +22,18 @@ void UIView::frame(CGRect size)
     _frame = size;
     if (_clipsToBounds) clip(Rect{0, 0, size.width, size.height});
     sizeThatFits();
-    setNeedsLayout();
+    setNeedsPlacing();
 }
 
 void UIView::scaleX(double value)
 {
-    if (value != scaleX()) setNeedsLayout();
+    if (value != scaleX()) setNeedsPlacing();
     Container::scaleX(value);
 }
 
 void UIView::scaleY(double value)
 {
-    if (value != scaleY()) setNeedsLayout();
+    if (value != scaleY()) setNeedsPlacing();
     Container::scaleY(value);
 }
 
@@ -42,13 +42,13 @@ void UIView::autoresizingMargins(UIMargins margins)
     for (double* side : {&margins.top, &margins.right, &margins.bottom, &margins.left})
         *side = *side > 0 ? std::trunc(*side) : 0;
     _margins = margins;
-    setNeedsLayout();
+    setNeedsPlacing();
 }
 
 void UIView::setMargin(double& margin, double value)
 {
     margin = std::isnan(value) ? 0 : value;
-    setNeedsLayout();
+    setNeedsPlacing();
 }
 
 void UIView::background(Ref<UIColor> fill)
@@ -100,9 +100,11 @@ void UIView::showOverlay()
     if (_ui2dview && !_ui2dview->parent() && window) window->stage2d()->addChild(_ui2dview);
 }
 
-void UIView::setNeedsLayout()
+void UIView::setNeedsPlacing()
 {
-    _needsLayout = true;
+    // Only what changes the view's own box concerns its parent: a page that is sliding in must not be put in its place
+    // because its content has arrived.
+    setNeedsLayout();
     if (auto* view = dynamic_cast<UIView*>(parent())) view->_needsLayout = true;
 }
 
@@ -140,7 +142,10 @@ void UIView::addChildAt(Ref<Node> child, std::size_t index)
 {
     const bool joins = child->parent() != this;
     Container::addChildAt(child, index);
-    if (auto* view = dynamic_cast<UIView*>(child.get()); view && joins) view->didMoveToParent();
+    auto* view = dynamic_cast<UIView*>(child.get());
+    if (!view || !joins) return;
+    if (!(view->autoresizingMask & UIViewAutoresizing::NONE)) setNeedsLayout();
+    view->didMoveToParent();
 }
 
 Ref<Node> UIView::removeChildAt(std::size_t index)

@@ -85,7 +85,8 @@ public:
     WebView* uiHTMLView() const { return _uiHTMLView; }
     void uiHTMLView(Ref<WebView> page) { _uiHTMLView = std::move(page); }
 
-    void setNeedsLayout();
+    /// Asks for a layout before the next drawing, or does one that was asked for now.
+    void setNeedsLayout() { _needsLayout = true; }
     void layoutIfNeeded();
 
     void destroy() override;
@@ -114,6 +115,7 @@ protected:
 
 private:
     void setMargin(double& margin, double value);
+    void setNeedsPlacing();
     void showOverlay();
 
     CGRect _frame;

@@ -75,6 +75,20 @@ TEST_F(Navigation, SlidesPagesInAndOut)
     EXPECT_EQ(card->view(), nullptr);
 }
 
+TEST_F(Navigation, APageThatFillsUpWhileItSlidesStaysOnItsWay)
+{
+    navigation->initWithRootViewController(page("home"));
+    const auto list = page("list");
+    list->view()->autoresizingMask = UIViewAutoresizing::FLEXIBLE_SIZE;
+    navigation->pushViewControllerAnimated(list);
+    frame(0.5s);
+    const double way = list->view()->x();
+    EXPECT_GT(way, 0);
+    list->view()->setNeedsLayout();
+    frame(0s);
+    EXPECT_EQ(list->view()->x(), way);
+}
+
 TEST_F(Navigation, TheIncomingPageChoosesTheOrder)
 {
     navigation->initWithRootViewController(page("a"));
