@@ -2,6 +2,7 @@
 
 #include "display/Image.h"
 #include "kit/TouchComposer.h"
+#include "kit/UIImageButton.h"
 #include "kit/UIViewHelper.h"
 
 #include <sstream>
@@ -126,5 +127,27 @@ TEST_F(Touches, AButtonMayEndItsWholePageFromItsOwnHandler)
     Object::reap();
     tap(150, 150);
     EXPECT_EQ(story(), "click");
+}
+
+TEST_F(Touches, AnImageButtonShowsItsPressedPictureUntilTheFingerLifts)
+{
+    const auto rest = Texture::fromBitmap(Bitmap(50, 50)), pressed = Texture::fromBitmap(Bitmap(50, 50));
+    const auto button = make<UIImageButton>();
+    button->initWithTexture(rest, pressed, true);
+    game->addChild(button);
+    const auto shown = [&] {
+        return static_cast<Image*>(button->childAt(button->childAt(0)->visible() ? 0 : 1))->texture();
+    };
+    touch(Touch::began, 20, 20);
+    touch(Touch::moved, 90, 90);
+    EXPECT_EQ(shown(), pressed);
+    touch(Touch::ended, 90, 90);
+    EXPECT_EQ(shown(), rest);
+    touch(Touch::began, 20, 20);
+    button->touchable(false);
+    EXPECT_EQ(shown(), rest) << "switched off in mid-press";
+    touch(Touch::ended, 20, 20);
+    button->destroy();
+    EXPECT_TRUE(rest->disposed() && pressed->disposed());
 }
 }

@@ -2,6 +2,7 @@
 
 #include "kit/UIView.h"
 #include "kit/UIViewHelper.h"
+#include "kit/UIWindow.h"
 
 namespace {
 using Mask = UIViewAutoresizing;
@@ -116,5 +117,24 @@ TEST_F(Views, TakeNoTouchWhereTheyAreCutOff)
     parent->frame({100, 200});
     touch(Touch::began, 50, 150);
     EXPECT_EQ(heard, Heard{"touched"});
+}
+
+TEST_F(Views, CarryTheirOverlaysOnTheLayerAbove)
+{
+    const auto window = make<UIWindow>(nullptr);
+    game->addChild(window)->scale(2);
+    const auto below = make<UIView2D>(), above = make<UIView2D>();
+    parent->ui2dview(below);
+    child->ui2dview(above);
+    parent->addChild(child)->moveTo(30, 5);
+    EXPECT_EQ(below->parent(), nullptr);
+    window->addChild(parent)->moveTo(10, 20);
+    parent->alpha(0.5);
+    frame();
+    EXPECT_EQ(above->localToStage({0, 0}), (Point{80, 50}));
+    EXPECT_EQ(above->alpha(), 0.5);
+    EXPECT_EQ(window->stage2d()->childAt(0), below);
+    parent->removeFromParent();
+    EXPECT_EQ(window->stage2d()->childCount(), 0u);
 }
 }
