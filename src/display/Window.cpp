@@ -23,6 +23,11 @@ void startVideo()
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen"); // no desktop
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("No picture can be shown");
 }
+
+bool hasDesktop()
+{
+    return SDL_GetCurrentVideoDriver() != std::string("offscreen");
+}
 }
 
 Window::Window(const std::string& title, int width, int height)
@@ -36,12 +41,15 @@ Window::Window(const std::string& title, int width, int height)
 
     SDL_Rect desktop;
     double shrink = 1;
-    const bool real = SDL_GetCurrentVideoDriver() != std::string("offscreen");
-    if (real && SDL_GetDisplayUsableBounds(0, &desktop) == 0)
+    if (hasDesktop() && SDL_GetDisplayUsableBounds(0, &desktop) == 0)
         shrink = std::min({1.0, double(desktop.w) / width, (desktop.h - 40.0) / height}); // 40 for the title bar
-    _window =
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(width * shrink),
-                         int(height * shrink), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    open(title, int(width * shrink), int(height * shrink));
+}
+
+void Window::open(const std::string& title, int width, int height)
+{
+    _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!_window) fail("No window");
     createContext();
 }
@@ -91,7 +99,19 @@ double Window::pixelsPerPoint() const
 void Window::resize(int width, int height)
 {
     const double scale = pixelsPerPoint();
-    SDL_SetWindowSize(_window, int(std::lround(width / scale)), int(std::lround(height / scale)));
+    const int across = int(std::lround(width / scale)), down = int(std::lround(height / scale));
+    if (hasDesktop()) return SDL_SetWindowSize(_window, across, down);
+
+    // What is drawn into memory keeps its first size, so it takes a new window.
+    const std::string title = SDL_GetWindowTitle(_window);
+    dropContext();
+    SDL_DestroyWindow(_window);
+    open(title, across, down);
+    TextureData::restoreAll();
+    SDL_Event resized{};
+    resized.type = SDL_WINDOWEVENT;
+    resized.window.event = SDL_WINDOWEVENT_SIZE_CHANGED;
+    SDL_PushEvent(&resized);
 }
 
 void Window::draw(const DrawList& list)

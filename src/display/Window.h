@@ -34,6 +34,7 @@ public:
     SDL_Window* handle() const { return _window; }
 
 private:
+    void open(const std::string& title, int width, int height);
     void createContext();
     void dropContext();
 
