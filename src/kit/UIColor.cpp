@@ -11,7 +11,6 @@ UIColor* UIColor::initWithColor(std::uint32_t rgb, CGRect size)
 UIColor* UIColor::initWithTexture(Ref<Texture> texture)
 {
     TextureUtils::requireSize(texture);
-    texture->repeat(true);
     _pattern = addChild(make<Image>(texture));
     _image = _pattern;
     _invalid = true;
@@ -32,6 +31,7 @@ void UIColor::height(double value)
 
 void UIColor::draw(Renderer& renderer)
 {
-    if (std::exchange(_invalid, false) && _pattern) TextureUtils::updateRepeatTexture(*_pattern, *_pattern->texture());
+    if (std::exchange(_invalid, false) && _pattern && _pattern->texture()->repeat())
+        TextureUtils::updateRepeatTexture(*_pattern, *_pattern->texture());
     Container::draw(renderer);
 }

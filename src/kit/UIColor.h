@@ -11,7 +11,7 @@ class UIColor final : public Container {
 public:
     UIColor* initWithColor(std::uint32_t rgb, CGRect size = {1, 1});
 
-    /// Throws when the texture has no size.
+    /// A texture that repeats is tiled, any other stretched. Throws when it has no size.
     UIColor* initWithTexture(Ref<Texture> texture);
 
     /// The quad or the picture.
