@@ -2,6 +2,7 @@
 
 #include "base/Number.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 
@@ -21,6 +22,13 @@ namespace GameCalculations {
 int getEXPRequiredForNextLevel(int currentLevel)
 {
     return currentLevel == highestCardLevel ? 0 : curve(currentLevel, 1.65);
+}
+
+int getAccomExp(int level)
+{
+    int exp = 0;
+    for (int reached = 1; reached < std::min(level, highestCardLevel); ++reached) exp += getEXPRequiredForNextLevel(reached);
+    return exp;
 }
 
 int getPlayerEXPRequiredForNextLevel(int currentLevel)

@@ -7,6 +7,9 @@ namespace GameCalculations {
 /// EXP that a card needs from this level to the next.
 int getEXPRequiredForNextLevel(int currentLevel);
 
+/// EXP that a card needs from level 1 up to this level.
+int getAccomExp(int level);
+
 /// EXP that a player needs from this level to the next.
 int getPlayerEXPRequiredForNextLevel(int currentLevel);
 

@@ -29,6 +29,7 @@ TEST(Formulas, GiveTheAgreedNumbers)
           {50, 32900},
           {98, 99800},
           {99, 0}}},
+        {"accumulated EXP", getAccomExp, {{0, 0}, {1, 0}, {2, 100}, {3, 300}, {5, 1200}}},
         {"player EXP",
          getPlayerEXPRequiredForNextLevel,
          {{0, 0}, {1, 50}, {2, 100}, {3, 200}, {4, 300}, {7, 650}, {10, 1200}, {99, 50750}, {100, 51600}}},
