@@ -1,0 +1,10 @@
+#include "api/BeginingAPI.h"
+
+#include "model/ApplicationCommands.h"
+
+void BeginingAPI::succeed()
+{
+    forgetListeners();
+    player().firstLoggin = false;
+    make<LoginCompletedCommand>(&player())->exec();
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "api/BaseCheckXTokenAPI.h"
+
+/// Gives a new account its name and first element. Its success is the player's login: nobody hears "complete", and the
+/// spinner stays for the loads that follow.
+class BeginingAPI : public BaseCheckXTokenAPI {
+public:
+    BeginingAPI(const std::string& name, const std::string& element) :
+        BaseCheckXTokenAPI("api/user/begining", {{"name", name}, {"element", element}})
+    {
+    }
+
+protected:
+    void succeed() override;
+};

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "api/BaseCheckXTokenJSONAPI.h"
+
+/// Tells the server, every few seconds, that the player is still in the duel.
+class DuelAliveAPI : public BaseCheckXTokenJSONAPI {
+public:
+    DuelAliveAPI() : BaseCheckXTokenJSONAPI("api/duel/alive", {}, Indicator::none) {}
+};

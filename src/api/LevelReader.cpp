@@ -1,0 +1,114 @@
+#include "api/LevelReader.h"
+
+#include "base/DataError.h"
+#include "base/Number.h"
+#include "base/Text.h"
+#include "model/GameValue.h"
+
+#include <algorithm>
+
+namespace {
+bool flag(const XmlNode& node, const char* name)
+{
+    return node.attribute(name) != "0";
+}
+
+/// A reward is none when nothing is said of it.
+int reward(const XmlNode& node, const char* name)
+{
+    const auto text = node.attribute(name);
+    return text.empty() ? -1 : toInt(text);
+}
+
+MonsterData readMonster(const XmlNode& node)
+{
+    const auto attack = node.child("attack");
+    const auto skill = node.child("skill");
+    return {
+        .id = node.attribute("id"),
+        .hp = toNumber(node.child("hp").text()),
+        .defense = toNumber(node.child("defense").text()),
+        .element = node.child("element").text(),
+        .height = toNumber(node.attribute("height")),
+        .shadow_pitch = toNumber(node.attribute("shadow_pitch")),
+        .display = toInt(node.child("slot").text()),
+        .attackTurn = toNumber(attack.attribute("turn")),
+        .attackValue = toNumber(attack.text()),
+        .skillID = skill.attribute("id"),
+        .skillTurn = skill.attribute("turn"),
+        .rewardCardID = reward(node.child("reward_card"), "id"),
+        .rewardCoin = reward(node.child("reward_coin"), "value"),
+    };
+}
+
+/// The last form of a transforming monster drops what all the others would have dropped.
+void gatherRewards(std::vector<MonsterData>& forms)
+{
+    auto& last = forms.back();
+    last.rewardCoin = 0;
+    last.rewardCardID = 0;
+    for (auto form = forms.begin(); form != forms.end() - 1; ++form) {
+        last.rewardCoin += std::max(0, form->rewardCoin);
+        if (form->rewardCardID > 0) last.rewardCardID = form->rewardCardID;
+    }
+}
+
+/// Marks the monsters that the stage's condition is about, and returns the condition.
+int applyCondition(int condition, std::vector<MonsterData>& monsters)
+{
+    struct Rule {
+        int condition;
+        std::size_t monsters = 0; // at least
+        int mark = 0;             // of the second monster
+    };
+    constexpr Rule rules[] = {
+        {GameValue::CONDITION_NONE},
+        {GameValue::CONDITION_BREAK_5_GEM},
+        {GameValue::CONDITION_COMBO_6},
+        {GameValue::CONDITION_2_COMBO_PER_ELEMENT},
+        {GameValue::CONDITION_TRANSFORM, 1},
+        {GameValue::CONDITION_REVIVE_MINION, 2, 1},
+        {GameValue::CONDITION_MINION_SHIELD, 2, 2},
+        {GameValue::CONDITION_REVIVE_MINION_SHIELD, 2, 3},
+        {GameValue::CONDITION_REVIVE_MINION, 2, 1}, // the first monster can be revived as well
+        {GameValue::CONDITION_SHARE_LIFE},
+    };
+    if (condition < 0 || condition >= std::ssize(rules)) return GameValue::CONDITION_NONE;
+    const auto& rule = rules[condition];
+    if (monsters.size() < rule.monsters) throw DataError("a stage has too few monsters for its condition");
+    if (rule.condition == GameValue::CONDITION_TRANSFORM) gatherRewards(monsters);
+    if (rule.mark) monsters[1].specialcondition = rule.mark;
+    if (condition == 8) monsters[0].specialcondition = rule.mark;
+    return rule.condition;
+}
+}
+
+LevelData readLevel(const XmlNode& playing)
+{
+    const auto level = playing.child("level");
+    if (!level) throw DataError("the reply has no level");
+    const auto diamond = level.child("diamond");
+    LevelData data;
+
+    data.playingid = toUint(playing.attribute("id"));
+    data.serial = playing.attribute("serial");
+    data.levelID = toInt(level.attribute("id"));
+    data.name = level.child("name").text();
+    data.backgroundID = toInt(level.child("scene").text());
+    data.climate = toInt(level.attribute("climate"));
+    data.survival = flag(level, "is_survival");
+    data.gem_fire = flag(diamond, "fire");
+    data.gem_water = flag(diamond, "water");
+    data.gem_forest = flag(diamond, "forest");
+    data.gem_dark = flag(diamond, "dark");
+    data.gem_light = flag(diamond, "light");
+    data.gem_heart = flag(diamond, "heart");
+    data.rewardCards = split(level.child("reward_card").text(), ',');
+
+    for (const auto& battle : level.child("battle_group").children("battle")) {
+        auto& monsters = data.battleStage.emplace_back();
+        for (const auto& monster : battle.children("monster")) monsters.push_back(readMonster(monster));
+        data.battleCondition.push_back(applyCondition(toInt(battle.attribute("condition")), monsters));
+    }
+    return data;
+}

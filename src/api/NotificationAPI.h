@@ -1,0 +1,25 @@
+#pragma once
+
+#include "api/BaseCheckXTokenJSONAPI.h"
+
+/// Counts what waits for the player. The menu asks again and again; nobody hears of a failure, and a broken connection
+/// is tried again without end.
+class NotificationAPI : public BaseCheckXTokenJSONAPI {
+public:
+    NotificationAPI() : BaseCheckXTokenJSONAPI("api/user/notification", {}, Indicator::none) {}
+
+    int chat_notic = 0; ///< friends with lines that the player hasn't read
+    int duel_notic = 0;
+    int friendRequest_notic = 0;
+    int friendDuel_notic = 0;
+    int gift_notic = 0;
+
+    /// The friends who have written, and how many lines each. Replies that don't tell leave them as they were.
+    std::vector<int> chatFriendIDs;
+    std::vector<int> chatCounts;
+
+protected:
+    void successHandler(const Value& data) override;
+    void errorHandler(const std::string&, int) override { endSilently(); }
+    void ioErrorHandler() override { reloadComingUp(); }
+};

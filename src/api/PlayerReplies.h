@@ -1,0 +1,22 @@
+#pragma once
+
+#include "base/Xml.h"
+#include "model/FriendData.h"
+#include "model/UserData.h"
+
+// What several replies bring in the same form.
+
+/// The login of a player, still without anything else. Throws a DataError when the reply has no token.
+Ref<UserData> readLogin(const XmlNode& reply, const std::string& accessToken = {});
+
+/// A card: id, carddataid, level, skilllevel, exp.
+Ref<UserCard> readCard(const XmlNode& card);
+
+/// Adds every "usercard" of an element to the player and returns them.
+std::vector<Ref<UserCard>> receiveCards(UserData& player, const XmlNode& reward);
+
+/// Takes over an "update_player" element; without level and coins when a page raises them before the player's eyes.
+void updatePlayer(UserData& player, const XmlNode& update, bool withLevelAndCoins = true);
+
+FriendData readFriend(const XmlNode& node);
+std::vector<FriendData> readFriends(const XmlNode& reply);

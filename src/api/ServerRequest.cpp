@@ -1,0 +1,125 @@
+#include "api/ServerRequest.h"
+
+#include "base/Crypto.h"
+#include "base/Encoding.h"
+#include "base/Text.h"
+#include "base/WallClock.h"
+#include "model/ApplicationCommands.h"
+#include "model/ArdentideSetting.h"
+
+namespace {
+/// A number that grows from try to try, also over a restart, so that no answer comes from a cache.
+std::string nextNoCache()
+{
+    static const auto TIME_NOCACHE = wallClock::milliseconds();
+    return str(TIME_NOCACHE + wallClock::sinceStart());
+}
+}
+
+ServerRequest::ServerRequest(std::string path, Parameters uv, bool post) :
+    uv(std::move(uv)), _path(std::move(path)), _post(post)
+{
+}
+
+void ServerRequest::load()
+{
+    uv["requestid"] = toHex(secureRandom(16)); // the server answers a repeat with the reply that got lost
+    send();
+}
+
+void ServerRequest::send()
+{
+    cancelAndClear(_timeoutReload);
+    _loading.cut();
+    uv["nocache"] = nextNoCache();
+    const HttpRequest request{ArdentideSetting::baseURL + _path, uv, _post, cookies};
+    _loading = fetch(request, this, [self = Ref(this)](HttpReply& reply) { self->receive(reply); });
+    showSpinner();
+}
+
+void ServerRequest::receive(HttpReply& reply)
+{
+    if (!isWanted()) return endSilently();
+    if (!reply.error.empty()) return ioErrorHandler();
+    reloadCount = 0;
+    _raw = std::move(reply.body);
+    gotData(_raw);
+}
+
+void ServerRequest::accept(const std::function<void()>& read)
+{
+    try {
+        read();
+    }
+    catch (const std::exception& problem) {
+        errorLog(problem.what(), _raw);
+        return errorHandler(APIMessage::SERVER_ERROR_WRONG_XML_FOTMAT, APIErrorCode::SERVER_ERROR);
+    }
+    succeed();
+}
+
+void ServerRequest::refuse(const std::string& description, int code)
+{
+    errorLog(description, _raw);
+    errorHandler(description, code);
+}
+
+void ServerRequest::ioErrorHandler()
+{
+    if (!reloadIfFailed || reloadCount >= maxReloadCount)
+        return errorHandler(APIMessage::CANNOT_CONNECT, APIErrorCode::SERVER_ERROR);
+    ++reloadCount;
+    reloadComingUp();
+}
+
+void ServerRequest::reloadComingUp()
+{
+    errorLog(str("Fail to load ", _path, ", reload..."));
+    _timeoutReload = after(RELOAD_TIME_OUT, this, [self = Ref(this)] {
+        if (self->isWanted())
+            self->send();
+        else
+            self->endSilently();
+    });
+}
+
+void ServerRequest::destroy()
+{
+    if (_loading || _timeoutReload) endSilently();
+    Object::destroy();
+}
+
+void ServerRequest::errorHandler(const std::string& description, int code)
+{
+    error({description, code});
+}
+
+void ServerRequest::complete()
+{
+    hideSpinner();
+    try {
+        tellComplete();
+    }
+    catch (const std::exception& problem) {
+        errorLog(problem.what(), _raw);
+        errorHandler(problem.what());
+    }
+}
+
+void ServerRequest::error(const APIErrorEvent& event)
+{
+    hideSpinner();
+    tellError(event);
+}
+
+void ServerRequest::endSilently()
+{
+    hideSpinner();
+    forgetListeners();
+}
+
+void ServerRequest::errorLog(const std::string& message, const std::string& data)
+{
+    const bool secret = data.find("xtoken") != std::string::npos;
+    make<APIErrorLogCommand>(this, message, secret ? "(a reply with a login)" : data)->exec();
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "api/RequestHost.h"
+#include "model/UserData.h"
+
+/// What the player sees while a request runs.
+enum class Indicator {
+    spinner, ///< a spinner over a screen that takes no touches
+    freeze,  ///< a screen that takes no touches
+    none,    ///< nothing at all: requests that repeat by themselves
+};
+
+/// Adds the player's login to one of the two plain bases. A reply belongs to the login that asked for it: after a
+/// logout it is dropped.
+template <class Base>
+class WithLogin : public Base {
+protected:
+    using typename Base::Parameters;
+
+    WithLogin(std::string path, Parameters uv, Indicator indicator) :
+        Base(std::move(path), std::move(uv), false), indicator(indicator), _player(UserData::getInstance())
+    {
+        this->uv["xtoken"] = _player->xToken;
+        this->uv["lang"] = requestHost.language();
+    }
+
+    void showSpinner() override
+    {
+        if (indicator == Indicator::spinner) requestHost.showSpinner();
+        if (indicator == Indicator::freeze) requestHost.freeze();
+    }
+
+    void hideSpinner() override
+    {
+        if (indicator == Indicator::spinner) requestHost.hideSpinner();
+        if (indicator == Indicator::freeze) requestHost.unFreeze();
+    }
+
+    /// The player who asked. A reply is read only while they are signed in.
+    UserData& player() const { return *_player.get(); }
+
+    bool isWanted() const override { return _player.get() == UserData::getInstance(); }
+
+    const Indicator indicator;
+
+private:
+    const Weak<UserData> _player;
+};
