@@ -1,0 +1,50 @@
+#include "presentation/Bigasset.h"
+
+#include "base/File.h"
+#include "base/Settings.h"
+#include "base/Trace.h"
+#include "presentation/AtlasRestore.h"
+
+#include <map>
+#include <sstream>
+
+namespace {
+struct Place {
+    Rect area;
+    bool repeat = false;
+};
+
+std::map<std::string, Place> readPlaces()
+{
+    std::map<std::string, Place> places;
+    try {
+        std::istringstream list(readFile(settings::asset("spritesheet/bigasset.tsv")));
+        std::string name;
+        Place place;
+        while (list >> name >> place.area.x >> place.area.y >> place.area.width >> place.area.height >> place.repeat)
+            places[name] = place;
+    }
+    catch (const std::exception& error) {
+        trace(error.what());
+    }
+    return places;
+}
+}
+
+bool Bigasset::initWithBitmapData(Bitmap& bitmapData)
+{
+    canvas = make<CanvasTextureSet>(bitmapData);
+    bitmapData = {};
+    const auto places = readPlaces();
+    const auto cut = [&](const std::string& name) {
+        const auto found = places.find(name);
+        if (found == places.end()) trace("The main atlas has no piece ", name);
+        const Place place = found == places.end() ? Place{{0, 0, 1, 1}} : found->second;
+        return canvas->initSubTextureByRect(name, place.area, place.repeat);
+    };
+#define BIGASSET_PIECE(name) name = cut(#name);
+#include "BigassetPieces.inc"
+#undef BIGASSET_PIECE
+    restoreFromFile(*canvas->canvasTexture, "spritesheet/bigasset.png");
+    return true;
+}
