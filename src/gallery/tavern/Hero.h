@@ -1,11 +1,12 @@
 #pragma once
 
+#include "display/Texture.h"
+
 #include <string>
 
 /// Somebody who can be met in the tavern.
 struct Hero {
     std::string name;
-    std::string element; ///< fire, water, forest, light or dark
+    Ref<Texture> sign;
     int attack;
-    bool operator==(const Hero&) const = default;
 };

@@ -1,25 +1,34 @@
 #include "gallery/tavern/HireViewController.h"
 
-#include "gallery/tavern/Pieces.h"
 #include "kit/UICalloutViewController.h"
-
-namespace {
-const Hero traveller{"Wren the Late", "light", 240};
-}
+#include "presentation/BG9Slide.h"
+#include "presentation/Bigasset.h"
+#include "presentation/ButtonLabel.h"
+#include "presentation/StyledLabel.h"
+#include "presentation/TouchComposerWithSound.h"
 
 void HireViewController::loadView()
 {
     const auto sheet = make<UIView>();
-    sheet->addChild(pieces::panel("bg_popup_9slide", 600, 320))->moveTo(20, 0);
-    sheet->addChild(pieces::text(traveller.name + " offers to join you.", {40, 50, 560, 60}, 30, 0x544627));
-    sheet->addChild(pieces::button("Hire", {110, 170}, this, [this] { accept(); }));
-    sheet->addChild(pieces::button("Not now", {333, 170}, this, [this] { close(); }));
+    const auto panel = sheet->addChild(make<BG9Slide>(260, nullptr, BG9Slide::WITH_JEWEL_UP));
+    panel->initWithQuad(260);
+    panel->moveTo(40, 40);
+    const auto offer = panel->addChild(make<StyledLabel>(_traveller.name + " offers to join you.", 0.8));
+    offer->setAlignToCenter();
+    offer->moveTo(280, 50);
+
+    const auto join = panel->addChild(make<ButtonLabel>(make<Image>(Bigasset::btn_red), "Welcome", "Kozuka", 26));
+    join->moveTo(60, 130);
+    make<TouchComposerWithSound>(join)->initAsAlphaButtonWithSound()->clickNext(this, [this] { accept(); });
+    const auto refuse = panel->addChild(make<ButtonLabel>(make<Image>(Bigasset::btn_red), "Not now", "Kozuka", 26));
+    refuse->moveTo(303, 130);
+    make<TouchComposerWithSound>(refuse)->initAsAlphaButtonWithSound()->clickBack(this, [this] { close(); });
     view(sheet->initWithFrame({640, 330}));
 }
 
 void HireViewController::accept()
 {
-    hired.dispatch(traveller);
+    hired.dispatch(_traveller);
     close();
 }
 

@@ -6,6 +6,8 @@
 /// A sheet on which a traveller offers to join.
 class HireViewController : public UIViewController {
 public:
+    explicit HireViewController(Hero traveller) : _traveller(std::move(traveller)) {}
+
     Signal<const Hero&> hired;
 
 protected:
@@ -14,4 +16,6 @@ protected:
 private:
     void accept();
     void close();
+
+    Hero _traveller;
 };

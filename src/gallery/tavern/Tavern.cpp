@@ -1,8 +1,11 @@
+#include "base/File.h"
+#include "base/Settings.h"
 #include "gallery/GalleryPage.h"
 #include "gallery/tavern/HeroListViewController.h"
 #include "kit/UICalloutViewController.h"
 #include "kit/UINavigationController.h"
 #include "kit/UIScreen.h"
+#include "presentation/Bigasset.h"
 
 namespace {
 /// Holds the stack of pages, and above it the sheets.
@@ -22,6 +25,10 @@ class TavernViewController : public UIViewController {
 
 void fill(Container& page)
 {
+    if (!Bigasset::canvas) {
+        Bitmap atlas = Bitmap::decode(readFile(settings::asset("spritesheet/bigasset.png")));
+        Bigasset::initWithBitmapData(atlas);
+    }
     const double scale = page.toStage().a;
     UIScreen::initDeviceFrame(640, Stage::game()->size().height / scale - page.y(), scale);
     const auto tavern = make<TavernViewController>();
