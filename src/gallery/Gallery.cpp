@@ -1,23 +1,47 @@
 #include "gallery/Gallery.h"
 
+#include "base/File.h"
 #include "base/Settings.h"
-#include "base/Text.h"
-#include "display/FontBook.h"
-#include "display/Image.h"
+#include "base/Trace.h"
 #include "display/Stage.h"
+#include "kit/Theme.h"
+#include "model/GameMetaData.h"
+#include "model/WordDataManager.h"
+#include "presentation/ArdentideUtil.h"
+#include "presentation/Bigasset.h"
+#include "presentation/Cardasset.h"
 
 namespace {
 constexpr double titleHeight = 90;
 
 struct Content : Container {};
+
+/// Without the game's pictures the pages still open.
+Bitmap readPicture(const char* file)
+{
+    try {
+        return Bitmap::decode(readFile(settings::asset(file)));
+    }
+    catch (const std::exception& error) {
+        trace(error.what());
+        return {1, 1};
+    }
+}
 }
 
 Gallery::Gallery(const std::string& title)
 {
-    for (const char* name : {"Kozuka", "KozukaBold", "FuturaX", "Taeyhom", "Trajan"})
-        fontBook::add(name, settings::asset(str("fonts/", name, ".ttf")));
-    fontBook::add("Helvetica", settings::asset("fonts/Kozuka.ttf")); // what native widgets ask for
-    fontBook::lenders({"Taeyhom", "Kozuka"});
+    PlexorFramework::theme = std::make_shared<BootstrapTheme>(true);
+    GameMetaData::initialize();
+    ArdentideUtil::InitFonts();
+    ArdentideUtil::InitBitMapFont();
+    Bitmap pieces = readPicture("spritesheet/bigasset.png"), cards = readPicture("spritesheet/cardasset.jpg");
+    Bigasset::initWithBitmapData(pieces);
+    Cardasset::initWithBitmapData(cards);
+    WordDataManager::core().loaded().add(this, [this] {
+        if (_page) open(*_page);
+    });
+    WordDataManager::core().InitLanguage();
 
     Stage::game()->resized().add(this, [this] { fit(); });
     fit();
@@ -46,6 +70,7 @@ Container& Gallery::begin(const std::string& title)
 
 void Gallery::openMenu()
 {
+    _page = nullptr;
     Container& menu = begin("Gallery");
     double x = 32, y = 0;
     for (const GalleryPage* page : GalleryPage::all()) {
@@ -57,6 +82,12 @@ void Gallery::openMenu()
 
 void Gallery::open(const GalleryPage& page)
 {
+    _page = &page;
     page.fill(begin(page.title));
+    auto& words = WordDataManager::core();
+    const bool thai = words.language() == WordDataManager::THAI;
+    addChild(gallery::button(thai ? "English" : "ไทย", {380, 20, 108, 50}, this, [&words, thai] {
+        words.language(thai ? WordDataManager::ENGLISH : WordDataManager::THAI);
+    }));
     addChild(gallery::button("Back", {500, 20, 108, 50}, this, [this] { openMenu(); }));
 }

@@ -15,4 +15,5 @@ private:
     void fit();
 
     Ref<Container> _content;
+    const GalleryPage* _page = nullptr;
 };

@@ -22,7 +22,6 @@ void showPopup(Node& owner)
 
 void fill(Container& page)
 {
-    PlexorFramework::theme = std::make_shared<BootstrapTheme>(true);
     const auto& theme = *PlexorFramework::theme;
     const auto layer = Stage::native()->addChild(make<Container>());
     page.removedFromStage().add(layer, [layer = layer.get()] { layer->destroy(); });

@@ -111,7 +111,8 @@ void InitFonts()
 {
     for (const char* name : {"Kozuka", "KozukaBold", "FuturaX", "Taeyhom", "Trajan", "Fallback"})
         fontBook::add(name, settings::asset(str("fonts/", name, ".ttf")));
-    fontBook::add("Kozuka Gothic Pr6N M", settings::asset("fonts/Kozuka.ttf"));
+    for (const char* name : {"Kozuka Gothic Pr6N M", "Helvetica"}) // of native text fields, and of widgets
+        fontBook::add(name, settings::asset("fonts/Kozuka.ttf"));
     fontBook::lenders({"Taeyhom", "Kozuka", "Fallback"});
 }
 
