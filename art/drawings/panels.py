@@ -179,12 +179,14 @@ def inset_panel(kit, w, h, part):
 
 
 def row(kit, w, h, tone):
-    """A menu row: stone with a coat of colour, gold at its edges."""
+    """A menu row: a coloured face, on whose middle the game writes, above a darker ledge."""
+    face = h - 11
     return (
         slab(0, 0, w, h, 0)
         + rect(0, 0, w, h, f"url(#coat-{tone})")
         + rect(4, 4, w - 8, 1, "#fff", 0, 'opacity=".3"')
-        + rect(4, h - 6, w - 8, 2, "#000", 0, 'opacity=".4"')
+        + rect(0, face, w, h - face, "#000", 0, 'opacity=".55"')
+        + edge(w, face)
         + edge(w, h)
     )
 
