@@ -21,9 +21,10 @@ std::string success(Value data)
 }
 
 template <class Reply>
-std::string failure(const Refusal& refusal, bool thai)
+std::string failure(const Request& request, const Refusal& refusal)
 {
-    const auto text = thai ? refusal.th : refusal.en;
+    const auto language = request.parameters.find("lang");
+    const auto text = language != request.parameters.end() && language->second == "th" ? refusal.th : refusal.en;
     if constexpr (std::same_as<Reply, Value>)
         return toJson(Value::Map{{"error", text}});
     else
@@ -35,16 +36,15 @@ std::string failure(const Refusal& refusal, bool thai)
 template <class Reply>
 std::string settle(const Request& request, const std::function<std::string()>& run)
 {
-    const bool thai = request.parameters.contains("lang") && request.parameters.at("lang") == "th";
     try {
         return run();
     }
     catch (const Refusal& refusal) {
-        return failure<Reply>(refusal, thai);
+        return failure<Reply>(request, refusal);
     }
     catch (const std::exception& problem) {
         trace(request.path, ": ", problem.what());
-        return failure<Reply>(refusals::failed, thai);
+        return failure<Reply>(request, refusals::failed);
     }
 }
 
@@ -123,4 +123,12 @@ std::optional<Response> operate(const Request& request, House& house)
             },
             found->second);
     return {};
+}
+
+Response refuse(const Request& request, const Refusal& refusal)
+{
+    const auto route = routes.find(request.path);
+    const bool isJson = route != routes.end() && std::holds_alternative<Value (*)(Call&)>(route->second.answer);
+    return isJson ? response<Value>(failure<Value>(request, refusal))
+                  : response<Element>(failure<Element>(request, refusal));
 }

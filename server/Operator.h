@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/House.h"
+#include "server/rules/Refusal.h"
 
 #include <optional>
 
@@ -9,3 +10,6 @@
 /// Each is carried out as a whole or not at all, and those that change something for good exactly once: the game names
 /// every request, and sends it again under the same name when no answer came.
 std::optional<Response> operate(const Request& request, House& house);
+
+/// The reply by which a request for one of the operations is refused.
+Response refuse(const Request& request, const Refusal& refusal);

@@ -3,7 +3,7 @@
 const std::map<std::string_view, OpenRoute> openRoutes{
     {"api/server/version", version},       {"api/user/emailregister", emailRegister},
     {"api/user/emaillogin", emailLogin},   {"api/user/facebooklogin", facebookLogin},
-    {"api/user/tenliologin", tenlioLogin},
+    {"api/user/tenliologin", tenlioLogin}, {"store/purchase", storePurchase},
 };
 
 namespace {

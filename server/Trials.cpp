@@ -2,7 +2,7 @@
 
 #include "base/Number.h"
 #include "base/WallClock.h"
-#include "server/Element.h"
+#include "server/Operator.h"
 
 #include <chrono>
 #include <thread>
@@ -33,10 +33,7 @@ std::optional<Response> Trials::pass(const Request& request, const Answer& answe
             mishap = std::move(_waiting.extract(found).mapped());
     }
     std::this_thread::sleep_for(std::chrono::milliseconds(toInt(mishap["delay"])));
-    if (const auto& text = mishap["refuse"]; !text.empty())
-        return Response{
-            Element("reply", {{"success", "false"}, {"code", mishap["code"]}}, {Element("description", text)})
-                .markup()};
+    if (const auto& text = mishap["refuse"]; !text.empty()) return refuse(request, {toInt(mishap["code"]), text, text});
     if (mishap["cut"] == "before") return {};
     auto response = answer(request);
     if (mishap["cut"] == "after") return {};

@@ -26,6 +26,9 @@ Element emailLogin(const Request&, House&);
 Element facebookLogin(const Request&, House&);
 Element tenlioLogin(const Request&, House&);
 
+/// Stands in for the platform's store: sells a pack and gives the receipts that either platform would give.
+Value storePurchase(const Request&, House&);
+
 // PlayerRecord.cpp
 Element begining(Call&);
 Element playerInfo(Call&);

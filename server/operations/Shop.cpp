@@ -43,6 +43,18 @@ Value payments(Call& call, const std::string& partner)
 }
 }
 
+Value storePurchase(const Request& request, House& house)
+{
+    const auto [product, transaction, signature] = shop::sellPack(house.seal, request.text("product"));
+    const Value receipt =
+        Value::Map{{"product_id", product}, {"transaction_id", transaction}, {"signature", signature}};
+    return Value::Map{
+        {"originalMessage", toJson(Value::Map{{"orderId", transaction}, {"productId", product}})},
+        {"signature", signature},
+        {"receipt", toBase64(toJson(receipt))},
+    };
+}
+
 Element buy(Call& call)
 {
     shop::buy(call.player, call.request.text("type"));
@@ -89,7 +101,9 @@ Value tenlioQuery(Call& call)
 
 Value qexRequest(Call& call)
 {
-    return paymentPage(call, "qex", call.request.number("ticket"));
+    const int gems = call.request.number("ticket");
+    if (gems == 0) throw refusals::malformed; // only the other partner's page asks for the pack itself
+    return paymentPage(call, "qex", gems);
 }
 
 Value qexQuery(Call& call)

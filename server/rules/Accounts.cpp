@@ -7,15 +7,16 @@
 #include "server/rules/Refusal.h"
 
 #include <semaphore>
+#include <thread>
 
 namespace {
 constexpr int mostLogins = 10; // that one account keeps, each on a device of its own
 
-/// Hashing a password takes long on purpose. However many players sign in at once, the others keep most of the machine.
+/// Hashing a password takes long on purpose. However many players sign in at once, the others keep half of the machine.
 template <class Work>
 auto slowly(Work work)
 {
-    static std::counting_semaphore<> places(2);
+    static std::counting_semaphore<> places(std::max(2u, std::thread::hardware_concurrency() / 2));
     places.acquire();
     struct Leave {
         ~Leave() { places.release(); }

@@ -31,6 +31,14 @@ protected:
             ->body;
     }
 
+    /// Changes what is stored as only a test may.
+    void change(std::string_view sql, const auto&... values)
+    {
+        Transaction transaction(house.db);
+        house.db.run(sql, values...);
+        transaction.commit();
+    }
+
     /// Somebody who plays here.
     struct Guest {
         ServerTest& test;

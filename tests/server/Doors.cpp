@@ -1,0 +1,87 @@
+#include "server/ServerTest.h"
+
+#include "server/GameServer.h"
+
+#include <fstream>
+#include <httplib.h>
+
+namespace {
+/// The server as the world outside sees it.
+class Doors : public ServerTest {
+protected:
+    Doors()
+    {
+        std::filesystem::create_directories(home.path / "server/pictures/scene");
+        std::ofstream(home.path / "server/pictures/scene/scene_32.jpg") << "a picture";
+        std::ofstream(home.path / "secret.jpg") << "a secret";
+    }
+
+    httplib::Result get(const std::string& path, const httplib::Headers& headers = {})
+    {
+        return httplib::Client("127.0.0.1", server.port()).Get(path, headers);
+    }
+
+    GameServer server{{.store = settings::home() / "server.db", .assets = home.path, .captcha = "TIDE"}, {}, true};
+};
+}
+
+TEST_F(Doors, ShowPicturesAndNothingElse)
+{
+    EXPECT_EQ(get("/pictures/scene/scene_32.jpg")->body, "a picture");
+    for (const auto* path : {"/../secret.jpg", "/pictures/../../secret.jpg", "/pictures/%2e%2e/%2e%2e/secret.jpg",
+                             "/secret.jpg", "/server.db", "/pictures/scene", "/api/user/nothing"})
+        EXPECT_EQ(get(path)->status, 404) << path;
+    EXPECT_EQ(get("/trial?path=api/shop/buy")->status, 200);
+}
+
+TEST_F(Doors, TakeWhatTravelsInTheAddress)
+{
+    EXPECT_EQ(get("/api/server/version?receipt=" + std::string(7000, 'a'))->status, 200);
+    EXPECT_EQ(httplib::Client("127.0.0.1", server.port())
+                  .Post("/api/user/emaillogin", std::string(1 << 20, 'a'), "text/plain")
+                  ->status,
+              413);
+    EXPECT_EQ(httplib::Client("127.0.0.1", server.port()).Delete("/api/server/version")->status, 405);
+}
+
+TEST_F(Doors, ShowPagesInWhichNobodyElseCanWrite)
+{
+    const auto mira = player("Mira");
+    EXPECT_NE(get(str("/player/", mira.id))->body.find("Mira"), std::string::npos);
+    EXPECT_NE(get("/page/notice")->body.find("Weekly"), std::string::npos);
+    for (const auto* path :
+         {"/login/mobile.aspx?GameID=%22%3E%3Cscript%3E", "/pay?id=%3Cscript%3E", "/player/%3Cscript%3E"})
+        EXPECT_EQ(get(path)->body.find("<script>"), std::string::npos) << path;
+}
+
+TEST_F(Doors, OpenForAPartnersPlayer)
+{
+    httplib::Client browser("127.0.0.1", server.port());
+    const auto captcha = [&] {
+        const auto cookie = browser.Get("/libs/captcha/image.php")->get_header_value("Set-Cookie");
+        return httplib::Headers{{"Cookie", cookie.substr(0, cookie.find(';'))}};
+    };
+    const auto logIn = [&](const std::string& password) {
+        return browser.Post(
+            "/login/mobile.aspx", captcha(),
+            httplib::Params{{"game", "26"}, {"id", "mira"}, {"password", password}, {"captcha", "tide"}});
+    };
+    const auto callback = logIn("secret")->get_header_value("Location");
+    EXPECT_EQ(callback.find("/api/user/tenliologincallback?game=26&sid=1&id=mira&"), 0u);
+    EXPECT_EQ(logIn("wrong")->get_header_value("Location"), "");
+    auto login = browser.Post("/api/user/tenliologin", callback.substr(callback.find('?') + 1),
+                              "application/x-www-form-urlencoded");
+    EXPECT_NE(parseXml(login->body).child("xtoken").attribute("id"), "");
+}
+
+TEST_F(Doors, RefuseWhatATestWants)
+{
+    const auto mira = player("Mira");
+    get("/trial?path=api/games/events&refuse=Closed");
+    get("/trial?path=api/shop/buy&refuse=Sold%20out&code=399");
+    EXPECT_EQ(get("/api/games/events?xtoken=" + mira.token)->body, R"({"error":"Closed"})");
+    const auto refused = parseXml(get("/api/shop/buy?type=life_bottle&xtoken=" + mira.token)->body);
+    EXPECT_EQ(refused.attribute("code"), "399");
+    EXPECT_EQ(refused.child("description").text(), "Sold out");
+    EXPECT_EQ(mira.record().lifeBottle, 1);
+}

@@ -1,0 +1,141 @@
+#include "server/ServerTest.h"
+
+#include "model/EncryptManager.h"
+#include "server/rules/Duels.h"
+
+namespace {
+class Duels : public ServerTest {
+protected:
+    const Guest mira = player("Mira");
+    const Guest tobin = player("Tobin");
+    const std::string partner = mira.xml("api/games/fightingpartner").child("player").attribute("id");
+
+    Value startRandom(const Guest& guest)
+    {
+        return guest.json("api/duel/random_start", {{"friendid", partner}})["data"];
+    }
+
+    static Value poll(const Guest& guest, int id)
+    {
+        return guest.json("api/duel/turn", {{"duelid", str(id)}, {"skipinfo", "false"}, {"startturn", "0"}})["data"];
+    }
+
+    static Value post(const Guest& guest, int id, const std::string& package, const std::string& status = "norm")
+    {
+        return guest.json("api/duel/turn", {{"duelid", str(id)},
+                                            {"skipinfo", "true"},
+                                            {"startturn", "0"},
+                                            {"action", "post"},
+                                            {"data", package},
+                                            {"turn_status", status}});
+    }
+
+    static std::string package() { return toHex(EncryptManager::core().encryptObj(Value::Map{{"combo", 1}})); }
+
+    /// Both players in a duel, the one who moves first in front.
+    std::pair<Guest, Guest> meet(int& id)
+    {
+        id = startRandom(mira)["info"]["duel_id"].toInt();
+        EXPECT_EQ(poll(mira, id)["status"].toText(), "wait");
+        EXPECT_EQ(startRandom(tobin)["info"]["duel_id"].toInt(), id);
+        return poll(mira, id)["myturn"].toBool() ? std::pair(mira, tobin) : std::pair(tobin, mira);
+    }
+};
+}
+
+TEST_F(Duels, PassTheTurnsToAndFro)
+{
+    int id = 0;
+    const auto [first, second] = meet(id);
+    const auto start = poll(second, id);
+    EXPECT_EQ(start["status"].toText(), "start");
+    EXPECT_FALSE(start["myturn"].toBool());
+    EXPECT_EQ(start["opponent_info"][0]["name"].toText(), first.record().name);
+    EXPECT_EQ(start["opponent_cards"][0]["sequence"].toInt(), 1);
+    EXPECT_GT(parseJson(start["duel_info"]["a_friend_data"].toText())["cid"].toInt(), 0);
+
+    const auto opening = package(), answer = package();
+    EXPECT_TRUE(post(second, id, answer).has("error")) << "it is not their turn";
+    EXPECT_FALSE(post(first, id, opening)["data"]["myturn"].toBool());
+    post(first, id, opening); // the answer had got lost
+    const auto turn = poll(second, id);
+    EXPECT_TRUE(turn["myturn"].toBool());
+    EXPECT_EQ(turn["turn"].toList().size(), 1u);
+    EXPECT_EQ(turn["turn"][0]["data"].toText(), opening);
+
+    const auto end = post(second, id, answer, "win")["data"];
+    EXPECT_EQ(end["status"].toText(), "end");
+    EXPECT_TRUE(end["duel_result_win"].toBool());
+    const auto lost = poll(first, id);
+    EXPECT_EQ(lost["status"].toText(), "end");
+    EXPECT_FALSE(lost["duel_result_win"].toBool());
+    EXPECT_EQ(lost["turn"][0]["data"].toText(), answer) << "the last turn is still to be seen";
+    EXPECT_EQ(second.record().wins, 1);
+    EXPECT_EQ(first.record().losses, 1);
+}
+
+TEST_F(Duels, OpenRoomsForThoseWhoKnowTheWord)
+{
+    const auto opened =
+        mira.json("api/duel/roomcreate", {{"friendid", partner}, {"usepassword", "true"}, {"password", "tide"}});
+    const auto id = opened["data"]["info"]["duel_id"].toText();
+    EXPECT_EQ(opened["data"]["energy"].toInt(), 20 - duels::energyCost);
+    EXPECT_TRUE(mira.json("api/duel/roomlist")["data"].toList().empty()) << "one's own room";
+    EXPECT_EQ(tobin.json("api/duel/roomlist")["data"][0]["usepassword"].toInt(), 1);
+
+    const auto join = [&](const std::string& word) {
+        return tobin.json("api/duel/joinroom", {{"duelid", id}, {"password", word}, {"friendid", partner}})
+            .has("error");
+    };
+    EXPECT_TRUE(tobin.json("api/duel/checkpassword", {{"duelid", id}, {"password", "ebb"}}).has("error"));
+    EXPECT_TRUE(join("ebb"));
+    EXPECT_FALSE(join("tide"));
+    EXPECT_TRUE(tobin.json("api/duel/roomlist")["data"].toList().empty());
+}
+
+TEST_F(Duels, GoToWhoeverStays)
+{
+    int id = 0;
+    meet(id);
+    mira.ask("api/duel/leave");
+    mira.ask("api/duel/leave"); // the game sends it twice on some ways out
+    EXPECT_EQ(poll(tobin, id)["status"].toText(), "discon");
+    EXPECT_EQ(tobin.record().wins, 1);
+    EXPECT_EQ(mira.record().losses, 1);
+
+    meet(id);
+    for (int i = 0; i < 5; ++i) {
+        wallClock::advance(9000);
+        tobin.ask("api/duel/alive");
+    }
+    EXPECT_EQ(poll(tobin, id)["status"].toText(), "discon") << "nothing was heard of the other";
+    EXPECT_EQ(tobin.record().wins, 2);
+}
+
+TEST_F(Duels, GiveTheEnergyBackWhenNobodyCame)
+{
+    startRandom(mira);
+    EXPECT_EQ(mira.record().energy(), 20 - duels::energyCost);
+    mira.ask("api/duel/leave");
+    EXPECT_EQ(mira.record().energy(), 20);
+}
+
+TEST_F(Duels, RewardTheBestOfTheWeek)
+{
+    mira.ask("api/duel/prizestatus"); // the week begins
+    for (int i = 0; i < 12; ++i) {
+        int id = 0;
+        mira.become([](Player& player) { player.changeEnergy(20); });
+        tobin.become([](Player& player) { player.changeEnergy(20); });
+        meet(id);
+        tobin.ask("api/duel/leave");
+    }
+    const auto best = mira.json("api/duel/weeklyranking", {{"type", "open"}})["data"][0];
+    EXPECT_EQ(best["name"].toText(), "Mira");
+    EXPECT_EQ(best["win"].toInt(), 12);
+    const auto prize = duels::prizes(duels::round())[0];
+    wallClock::advance(7 * 24 * 3'600'000LL);
+    mira.ask("api/duel/prizestatus");
+    EXPECT_EQ(mira.xml("api/user/giftlist").child("gifts").child("gift").attribute("cardid"), str(prize));
+    EXPECT_LT(mira.json("api/duel/weeklyranking")["data"][0]["win"].toInt(), 12) << "a new week";
+}

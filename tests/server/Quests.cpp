@@ -1,0 +1,157 @@
+#include "server/ServerTest.h"
+
+#include "base/Number.h"
+#include "model/EncryptManager.h"
+#include "model/LevelFlags.h"
+#include "server/rules/Stages.h"
+
+namespace {
+class Quests : public ServerTest {
+protected:
+    const Guest mira = player("Mira");
+
+    /// Starts a level and returns the reply's "playing".
+    XmlNode start(const Guest& guest, int level, const std::string& companion = "10347")
+    {
+        const auto reply = guest.xml("api/games/startlevel", {{"levelid", str(level)}, {"followercardid", companion}});
+        EXPECT_EQ(reply.child("description").text(), "");
+        return reply.child("playing");
+    }
+
+    XmlNode finish(const Guest& guest, const std::string& serial)
+    {
+        const auto report = EncryptManager::core().encryptUTF(Value::Map{{"serial", serial}, {"mostcombo", 7}});
+        return guest.xml("api/games/finishlevel", {{"data", report}});
+    }
+
+    /// Marks all levels of the campaign before this one as cleared.
+    void clearUpTo(int last)
+    {
+        mira.become([last](Player& player) {
+            LevelFlags cleared(player.cleared);
+            for (const int level : stages::campaign()) {
+                if (level == last) break;
+                cleared.set(level);
+            }
+            player.cleared = cleared.text();
+        });
+    }
+};
+}
+
+TEST_F(Quests, PayWhatTheirMonstersShowed)
+{
+    const auto playing = start(mira, 45);
+    int coins = 0;
+    std::vector<std::string> drops;
+    for (const auto& battle : playing.child("level").child("battle_group").children("battle"))
+        for (const auto& monster : battle.children("monster")) {
+            coins += toInt(monster.child("reward_coin").attribute("value"));
+            const auto card = monster.child("reward_card").attribute("id");
+            if (card != "0") drops.push_back(card);
+        }
+    const auto before = mira.record();
+    const auto reply = finish(mira, playing.attribute("serial"));
+    std::vector<std::string> cards;
+    for (const auto& card : reply.child("reward_card").children()) cards.push_back(card.attribute("carddataid"));
+    EXPECT_EQ(cards, drops);
+    EXPECT_EQ(toInt(reply.child("coin").text()), coins);
+    EXPECT_EQ(mira.record().coin, before.coin + coins);
+    EXPECT_EQ(mira.record().cleared.substr(8, 8), "00080000");
+    EXPECT_EQ(mira.record().mostCombo, 7);
+}
+
+TEST_F(Quests, PayOnlyOnce)
+{
+    const auto serial = start(mira, 45).attribute("serial");
+    finish(mira, serial);
+    const auto paid = mira.record();
+    const auto cards = mira.cards().size();
+
+    // After a lost answer the game reports the battle again, with the next login.
+    const auto again = finish(mira, serial);
+    EXPECT_EQ(again.attribute("success"), "true");
+    EXPECT_TRUE(again.child("reward_card").children().empty());
+    EXPECT_EQ(mira.record(), paid);
+    EXPECT_EQ(mira.cards().size(), cards);
+
+    EXPECT_EQ(finish(player("Thief"), serial).attribute("success"), "false");
+}
+
+TEST_F(Quests, TakeEnergyThatComesBackInTime)
+{
+    clearUpTo(46);
+    mira.become([](Player& player) { player.changeEnergy(-17); });
+    const int cost = stages::find(46)->energy;
+    start(mira, 46);
+    struct Moment {
+        int after, energy, time;
+    };
+    for (const auto& [after, energy, time] :
+         {Moment{0, 3 - cost, 480}, {1, 3 - cost, 479}, {479, 4 - cost, 480}, {17 * 480, 20 - cost + 1, 480}})
+    {
+        wallClock::advance(after * 1000);
+        const auto data = mira.json("api/user/syncenergy")["data"];
+        EXPECT_EQ(data["energy"].toInt(), std::min(energy, 20)) << after;
+        if (energy < 20) EXPECT_EQ(data["energytime"].toInt(), time) << after;
+    }
+    mira.become([](Player& player) { player.changeEnergy(-20); });
+    EXPECT_EQ(mira.refusal("api/games/startlevel", {{"levelid", "46"}, {"followercardid", "1"}, {"lang", "th"}}),
+              "Not enough energy.");
+    EXPECT_EQ(mira.refusal("api/user/useenergybottle"), "");
+    EXPECT_EQ(mira.record().energy(), 20);
+    EXPECT_NE(mira.refusal("api/user/useenergybottle"), "") << "it was the only one";
+}
+
+TEST_F(Quests, OpenOneAfterTheOther)
+{
+    const auto refusal = [this](int level) {
+        return mira.refusal("api/games/startlevel", {{"levelid", str(level)}, {"followercardid", "1"}});
+    };
+    EXPECT_NE(refusal(46), "");
+    EXPECT_NE(refusal(47), "") << "there is no such level";
+    EXPECT_EQ(refusal(1001), "") << "events are open to everybody";
+    clearUpTo(503);
+    EXPECT_EQ(refusal(503), "");
+    EXPECT_NE(refusal(93), "") << "comes after 503";
+}
+
+TEST_F(Quests, RewardTheEndOfASeriesAndOfAnEpisodeOnce)
+{
+    struct End {
+        int level;
+        std::size_t series, episodes; // elements of the reply; a cleared one has two
+    };
+    mira.become([](Player& player) { player.level = 60; });
+    for (const auto& [level, series, episodes] : {End{50, 1, 1}, End{52, 2, 1}, End{108, 2, 2}}) {
+        clearUpTo(level);
+        const auto first = finish(mira, start(mira, level).attribute("serial"));
+        EXPECT_EQ(first.children("series").size(), series) << level;
+        EXPECT_EQ(first.children("episode").size(), episodes) << level;
+        EXPECT_EQ(first.child("series").attribute("clear"), series == 2 ? "true" : "") << level;
+        EXPECT_EQ(finish(mira, start(mira, level).attribute("serial")).children("series").size(), 1u) << level;
+    }
+}
+
+TEST_F(Quests, ReviveForABottleWhereItIsAllowed)
+{
+    const auto battle = start(mira, 45).attribute("id");
+    EXPECT_NE(player("Thief").refusal("api/user/uselifebottle", {{"playingid", battle}}), "");
+    EXPECT_EQ(mira.refusal("api/user/uselifebottle", {{"playingid", battle}}), "");
+    EXPECT_NE(mira.refusal("api/user/uselifebottle", {{"playingid", battle}}), "") << "no bottle is left";
+
+    mira.become([](Player& player) { player.level = 60, player.lifeBottle = 5; });
+    clearUpTo(659);
+    EXPECT_NE(mira.refusal("api/user/uselifebottle", {{"playingid", start(mira, 659).attribute("id")}}), "");
+    EXPECT_EQ(mira.record().lifeBottle, 5);
+}
+
+TEST_F(Quests, LetOnlyTheLeaderOfSomebodyElseComeAlong)
+{
+    const auto partners = mira.xml("api/games/fightingpartner").children("player");
+    ASSERT_FALSE(partners.empty());
+    EXPECT_EQ(partners.front().child("is_friend").text(), "1");
+    for (const auto& partner : partners) start(mira, 45, partner.child("card").attribute("player_card_id"));
+    const auto own = str(mira.cards().front().id);
+    EXPECT_NE(mira.refusal("api/games/startlevel", {{"levelid", "45"}, {"followercardid", own}}), "");
+}

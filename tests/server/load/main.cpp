@@ -1,0 +1,94 @@
+#include "Child.h"
+#include "Guest.h"
+#include "base/Number.h"
+#include "base/TestHome.h"
+#include "base/Text.h"
+#include "model/EncryptManager.h"
+
+#include <algorithm>
+#include <iostream>
+#include <numeric>
+#include <thread>
+
+using namespace std::chrono;
+
+namespace {
+/// Lets every guest do something at the same time.
+void together(std::vector<std::unique_ptr<Guest>>& guests, const std::function<void(Guest&)>& act)
+{
+    std::vector<std::jthread> threads;
+    for (auto& guest : guests) threads.emplace_back([&guest, &act] { act(*guest); });
+}
+
+std::vector<double> collect(const std::vector<std::unique_ptr<Guest>>& guests, std::vector<double> Guest::*times)
+{
+    std::vector<double> all;
+    for (const auto& guest : guests) all.insert(all.end(), (*guest.*times).begin(), (*guest.*times).end());
+    std::ranges::sort(all);
+    return all;
+}
+
+double percentile(const std::vector<double>& sorted, double share)
+{
+    return sorted.empty() ? 0 : sorted[static_cast<std::size_t>(share * (sorted.size() - 1))];
+}
+
+int sum(const std::vector<std::unique_ptr<Guest>>& guests, int Guest::*count)
+{
+    return std::accumulate(guests.begin(), guests.end(), 0,
+                           [count](int sum, const auto& guest) { return sum + (*guest).*count; });
+}
+}
+
+/// Many players at once, each doing what the game does. Prints how long they waited, and fails when somebody waited too
+/// long, got no answer, or lost something.
+///
+///     server_load --players 200 --seconds 20 --pause 500     pause: milliseconds between two requests of a player
+///     server_load --kill                                     kills the server under the load, and starts it again
+int main(int count, char** arguments)
+{
+    settings::readArguments(count, arguments);
+    const int players = toInt(settings::text("players", "200"));
+    const seconds time{toInt(settings::text("seconds", "20"))};
+    const milliseconds pause{toInt(settings::text("pause", "500"))};
+    const bool kills = settings::text("kill") == "true";
+
+    const TestHome home;
+    settings::home();
+    EncryptManager::core(); // makes the key that the server reads
+    auto server = std::make_unique<Child>(home.path, 0);
+    const int port = server->port();
+
+    std::vector<std::unique_ptr<Guest>> guests;
+    for (int i = 0; i < players; ++i) guests.push_back(std::make_unique<Guest>(i, port, pause));
+    together(guests, &Guest::arrive);
+    for (auto& guest : guests) guest->times.clear();
+
+    const auto end = steady_clock::now() + time;
+    std::jthread killer([&] {
+        if (!kills) return;
+        std::this_thread::sleep_for(time / 2);
+        server->kill();
+        server = std::make_unique<Child>(home.path, port);
+    });
+    together(guests, [end](Guest& guest) {
+        while (steady_clock::now() < end) guest.play();
+    });
+    killer.join();
+
+    std::atomic<int> cheated = 0;
+    together(guests, [&cheated](Guest& guest) { cheated += !guest.ownsWhatItWasPromised(); });
+
+    const auto times = collect(guests, &Guest::times);
+    const auto logins = collect(guests, &Guest::loginTimes);
+    const int failures = sum(guests, &Guest::failures), refusals = sum(guests, &Guest::refusals);
+    const double median = percentile(times, 0.5), slow = percentile(times, 0.99);
+    std::cout << players << " players, " << times.size() << " requests: median " << median << " ms, 99 of 100 under "
+              << slow << " ms, slowest " << percentile(times, 1) << " ms\n"
+              << logins.size() << " registrations and logins at once: median " << percentile(logins, 0.5)
+              << " ms, slowest " << percentile(logins, 1) << " ms\n"
+              << failures << " without an answer, " << refusals << " refused, " << cheated
+              << " players lost something\n";
+    if (kills) return refusals > 0 || cheated > 0;
+    return failures > 0 || refusals > 0 || cheated > 0 || median > 5 || slow > 50;
+}
