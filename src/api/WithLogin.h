@@ -39,7 +39,7 @@ protected:
     /// The player who asked. A reply is read only while they are signed in.
     UserData& player() const { return *_player.get(); }
 
-    bool isWanted() const override { return _player.get() == UserData::getInstance(); }
+    bool isWanted() const override { return _player && _player.get() == UserData::getInstance(); }
 
     const Indicator indicator;
 

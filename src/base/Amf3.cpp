@@ -31,8 +31,7 @@ enum Marker : unsigned char {
 
 constexpr std::int64_t integerLimit = 1 << 28; // integers have 29 bits with their sign
 
-class Writer
-{
+class Writer {
 public:
     Bytes written;
 
@@ -59,8 +58,7 @@ private:
     void packed(unsigned value)
     {
         if (value >= 1 << 21) {
-            for (const int shift : {22, 15, 8})
-                byte((value >> shift & 0x7F) | 0x80);
+            for (const int shift : {22, 15, 8}) byte((value >> shift & 0x7F) | 0x80);
             return byte(value);
         }
         for (const int shift : {14, 7})
@@ -84,8 +82,7 @@ private:
         }
         byte(doubleMarker);
         const auto bits = std::bit_cast<std::uint64_t>(value.toNumber());
-        for (int shift = 56; shift >= 0; shift -= 8)
-            byte(bits >> shift & 0xFF);
+        for (int shift = 56; shift >= 0; shift -= 8) byte(bits >> shift & 0xFF);
     }
 
     void text(const std::string& text)
@@ -106,13 +103,13 @@ private:
             counted(list.size());
             byte(0);  // may grow
             text(""); // entries of any class
-        } else {
+        }
+        else {
             byte(arrayMarker);
             counted(list.size());
             text(""); // no named entries
         }
-        for (const auto& entry : list)
-            write(entry);
+        for (const auto& entry : list) write(entry);
     }
 
     void map(const Value::Map& map)
@@ -120,7 +117,8 @@ private:
         byte(objectMarker);
         if (std::exchange(_classKnown, true)) {
             byte(0b0001); // the class that was described first
-        } else {
+        }
+        else {
             byte(0b1011); // described here, members come by name
             text("");
         }
@@ -136,8 +134,7 @@ private:
     bool _classKnown = false;
 };
 
-class Reader
-{
+class Reader {
 public:
     explicit Reader(std::string_view data) : _data(data) {}
 
@@ -148,20 +145,13 @@ public:
         const auto marker = byte();
         switch (marker) {
         case undefinedMarker:
-        case nullMarker:
-            return {};
-        case falseMarker:
-            return false;
-        case trueMarker:
-            return true;
-        case integerMarker:
-            return static_cast<std::int32_t>(packed() << 3) >> 3;
-        case doubleMarker:
-            return real();
-        case stringMarker:
-            return text();
-        default:
-            break;
+        case nullMarker: return {};
+        case falseMarker: return false;
+        case trueMarker: return true;
+        case integerMarker: return static_cast<std::int32_t>(packed() << 3) >> 3;
+        case doubleMarker: return real();
+        case stringMarker: return text();
+        default: break;
         }
         if (marker > objectVectorMarker) throw DataError("unknown marker " + std::to_string(marker));
 
@@ -176,8 +166,7 @@ public:
     }
 
 private:
-    struct Class
-    {
+    struct Class {
         bool dynamic;
         std::vector<std::string> members;
     };
@@ -187,19 +176,13 @@ private:
     Value content(unsigned char marker, unsigned count, int depth)
     {
         switch (marker) {
-        case dateMarker:
-            return real();
+        case dateMarker: return real();
         case xmlDocumentMarker:
-        case xmlMarker:
-            return std::string(take(count));
-        case byteArrayMarker:
-            return Bytes(std::string(take(count)));
-        case arrayMarker:
-            return array(count, depth);
-        case objectMarker:
-            return object(count, depth);
-        default:
-            return vector(marker, count, depth);
+        case xmlMarker: return std::string(take(count));
+        case byteArrayMarker: return Bytes(std::string(take(count)));
+        case arrayMarker: return array(count, depth);
+        case objectMarker: return object(count, depth);
+        default: return vector(marker, count, depth);
         }
     }
 
@@ -211,8 +194,7 @@ private:
             return name.size() < 10 && std::ranges::all_of(name, [](char c) { return c >= '0' && c <= '9'; });
         };
         if (!std::ranges::all_of(named, isIndex, &Value::Map::value_type::first)) {
-            for (std::size_t i = 0; i < list.size(); ++i)
-                named.emplace_back(std::to_string(i), std::move(list[i]));
+            for (std::size_t i = 0; i < list.size(); ++i) named.emplace_back(std::to_string(i), std::move(list[i]));
             return named;
         }
         Value whole = std::move(list);
@@ -246,8 +228,7 @@ private:
         text(); // the class's name
         Class made{(header & 4) != 0, {}};
         const auto count = claimed(header >> 3, 1);
-        for (unsigned i = 0; i < count; ++i)
-            made.members.push_back(text());
+        for (unsigned i = 0; i < count; ++i) made.members.push_back(text());
         return _classes.emplace_back(std::move(made));
     }
 
@@ -276,8 +257,7 @@ private:
     {
         Value::List list;
         claimed(count, 1);
-        for (unsigned i = 0; i < count; ++i)
-            list.push_back(read(depth + 1));
+        for (unsigned i = 0; i < count; ++i) list.push_back(read(depth + 1));
         return list;
     }
 
@@ -285,8 +265,7 @@ private:
     Value::Map namedMembers(int depth)
     {
         Value::Map members;
-        for (auto name = text(); !name.empty(); name = text())
-            members.emplace_back(name, read(depth + 1));
+        for (auto name = text(); !name.empty(); name = text()) members.emplace_back(name, read(depth + 1));
         return members;
     }
 
@@ -316,8 +295,7 @@ private:
     std::uint64_t bigEndian(int size)
     {
         std::uint64_t number = 0;
-        for (const char digit : take(size))
-            number = number << 8 | static_cast<unsigned char>(digit);
+        for (const char digit : take(size)) number = number << 8 | static_cast<unsigned char>(digit);
         return number;
     }
 
@@ -359,8 +337,7 @@ private:
     {
         if (depth > deepest) throw DataError("nested too deeply");
         spend(sizeof(Value) + value.toBytes().size() + (value.isText() ? value.toText().size() : 0));
-        for (const auto& entry : value.toList())
-            measure(entry, depth + 1);
+        for (const auto& entry : value.toList()) measure(entry, depth + 1);
         for (const auto& [name, member] : value.toMap()) {
             spend(name.size());
             measure(member, depth + 1);
@@ -386,7 +363,8 @@ Value parseAmf3(std::string_view data, std::string_view source)
 {
     try {
         return Reader(data).read();
-    } catch (const DataError& error) {
+    }
+    catch (const DataError& error) {
         throw DataError(source, error.what());
     }
 }

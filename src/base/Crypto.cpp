@@ -32,8 +32,7 @@ std::string digest(const EVP_MD* kind, std::string_view text)
 constexpr std::size_t block = 16;
 
 /// Runs AES over the data; false when the padding is wrong.
-bool crypt(bool forwards, const CipherKey& key, std::string_view vector, std::string_view data,
-           std::string& result)
+bool crypt(bool forwards, const CipherKey& key, std::string_view vector, std::string_view data, std::string& result)
 {
     const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
                                                                                   EVP_CIPHER_CTX_free);
@@ -54,8 +53,8 @@ std::string slowHash(std::string_view password, std::string_view salt)
 {
     std::string hash(32, '\0');
     constexpr std::uint64_t rounds = 1 << 14, blockSize = 8, lanes = 1, memory = 64 << 20;
-    if (!EVP_PBE_scrypt(password.data(), password.size(), octets(salt), salt.size(), rounds, blockSize, lanes,
-                        memory, octets(hash), hash.size()))
+    if (!EVP_PBE_scrypt(password.data(), password.size(), octets(salt), salt.size(), rounds, blockSize, lanes, memory,
+                        octets(hash), hash.size()))
         throw std::runtime_error("the password hash is not available");
     return hash;
 }
@@ -89,8 +88,7 @@ Bytes encrypt(const CipherKey& key, std::string_view plain)
 
 Bytes decrypt(const CipherKey& key, std::string_view blob)
 {
-    if (blob.size() < 2 * block || blob.size() % block != 0)
-        throw DataError("enciphered data of a wrong length");
+    if (blob.size() < 2 * block || blob.size() % block != 0) throw DataError("enciphered data of a wrong length");
     Bytes plain;
     if (!crypt(false, key, blob.substr(0, block), blob.substr(block), plain))
         throw DataError("enciphered data that is damaged or has another key");
@@ -111,7 +109,8 @@ bool passwordFits(std::string_view password, std::string_view hash)
         const auto expected = parseHex(hash.substr(saltDigits + 1));
         const auto found = slowHash(password, parseHex(hash.substr(0, saltDigits)));
         return CRYPTO_memcmp(expected.data(), found.data(), found.size()) == 0;
-    } catch (const DataError&) {
+    }
+    catch (const DataError&) {
         return false;
     }
 }

@@ -25,8 +25,7 @@ std::string toHex(std::string_view bytes)
 {
     std::string text;
     text.reserve(bytes.size() * 2);
-    for (const char byte : bytes)
-        appendHex(text, byte, "0123456789abcdef");
+    for (const char byte : bytes) appendHex(text, byte, "0123456789abcdef");
     return text;
 }
 
@@ -47,8 +46,8 @@ Bytes parseHex(std::string_view text)
 std::string toBase64(std::string_view bytes)
 {
     std::string text((bytes.size() + 2) / 3 * 4, '\0');
-    EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()),
-                    reinterpret_cast<const unsigned char*>(bytes.data()), static_cast<int>(bytes.size()));
+    EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), reinterpret_cast<const unsigned char*>(bytes.data()),
+                    static_cast<int>(bytes.size()));
     return text;
 }
 
@@ -67,8 +66,7 @@ std::string toUrlPart(std::string_view text)
 {
     std::string part;
     for (const char c : text) {
-        if ((c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') ||
-            (c && std::strchr("-_.~", c)))
+        if ((c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || (c && std::strchr("-_.~", c)))
             part += c;
         else
             appendHex(part += '%', c, "0123456789ABCDEF");
@@ -83,7 +81,8 @@ std::string parseUrlPart(std::string_view part)
         if (part[i] == '%' && i + 2 < part.size() && digit(part[i + 1]) >= 0 && digit(part[i + 2]) >= 0) {
             text += static_cast<char>(digit(part[i + 1]) << 4 | digit(part[i + 2]));
             i += 2;
-        } else {
+        }
+        else {
             text += part[i] == '+' ? ' ' : part[i];
         }
     }

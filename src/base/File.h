@@ -8,8 +8,7 @@
 /// Reads a whole file. Throws a DataError that names it.
 std::string readFile(const std::filesystem::path& path);
 
-struct LoadedFile
-{
+struct LoadedFile {
     std::string data;
     std::string error; ///< empty when all went well; names the file
 };

@@ -12,8 +12,7 @@ namespace {
 constexpr std::size_t longestReply = 64 << 20;
 
 /// A request on its way. The network's thread owns it.
-struct Transfer
-{
+struct Transfer {
     int id;
     HttpRequest request;
     std::string form;
@@ -76,8 +75,7 @@ void deliver(int id, HttpReply reply)
 }
 
 /// Runs all transfers on a thread of its own, so that they go on whatever the frames do.
-class Network
-{
+class Network {
 public:
     Network()
     {
@@ -97,8 +95,7 @@ public:
     void close(int id)
     {
         order([this, id] {
-            if (const auto transfer = _transfers.find(id); transfer != _transfers.end())
-                remove(*transfer->second);
+            if (const auto transfer = _transfers.find(id); transfer != _transfers.end()) remove(*transfer->second);
         });
     }
 
@@ -119,8 +116,7 @@ private:
     void run()
     {
         for (;;) {
-            for (const auto& order : takeOrders())
-                order();
+            for (const auto& order : takeOrders()) order();
 
             int count = 0;
             curl_multi_perform(_multi, &count);
@@ -165,8 +161,7 @@ Network& network()
 }
 
 /// Lives as long as somebody could be called back.
-struct Interest
-{
+struct Interest {
     int id;
     ~Interest()
     {
@@ -180,8 +175,7 @@ Callback<HttpReply&> fetch(HttpRequest request, Object* owner, std::function<voi
     static int lastId = 0;
     const int id = ++lastId;
     const auto interest = std::make_shared<Interest>(id);
-    const Callback<HttpReply&> callback(
-        owner, [interest, done = std::move(done)](HttpReply& reply) { done(reply); });
+    const Callback<HttpReply&> callback(owner, [interest, done = std::move(done)](HttpReply& reply) { done(reply); });
     awaited().emplace(id, callback);
     network().start(std::make_shared<Transfer>(id, std::move(request)));
     return callback;

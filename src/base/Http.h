@@ -6,8 +6,7 @@
 #include <map>
 #include <string>
 
-struct HttpRequest
-{
+struct HttpRequest {
     std::string address;
     std::map<std::string, std::string> parameters = {}; ///< in the address, or in the body of a POST
     bool post = false;
@@ -15,8 +14,7 @@ struct HttpRequest
     Seconds timeout = 15s;
 };
 
-struct HttpReply
-{
+struct HttpReply {
     std::string body;
     std::string error; ///< empty when all went well; never holds the address
 };

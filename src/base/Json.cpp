@@ -25,13 +25,11 @@ Json write(const Value& value)
     if (value.isBytes()) return toBase64(value.toBytes());
     if (value.isList()) {
         auto list = Json::array();
-        for (const auto& entry : value.toList())
-            list.push_back(write(entry));
+        for (const auto& entry : value.toList()) list.push_back(write(entry));
         return list;
     }
     auto map = Json::object();
-    for (const auto& [name, member] : value.toMap())
-        map[name] = write(member);
+    for (const auto& [name, member] : value.toMap()) map[name] = write(member);
     return map;
 }
 
@@ -39,31 +37,24 @@ Value read(Json& json, int depth)
 {
     if (depth > deepest) throw DataError("nested too deeply");
     switch (json.type()) {
-    case Json::value_t::boolean:
-        return json.get<bool>();
-    case Json::value_t::number_integer:
-        return json.get<std::int64_t>();
+    case Json::value_t::boolean: return json.get<bool>();
+    case Json::value_t::number_integer: return json.get<std::int64_t>();
     case Json::value_t::number_unsigned:
         if (json.get<std::uint64_t>() <= INT64_MAX) return json.get<std::int64_t>();
         return json.get<double>();
-    case Json::value_t::number_float:
-        return json.get<double>();
-    case Json::value_t::string:
-        return std::move(json.get_ref<std::string&>());
+    case Json::value_t::number_float: return json.get<double>();
+    case Json::value_t::string: return std::move(json.get_ref<std::string&>());
     case Json::value_t::array: {
         Value::List list;
-        for (auto& entry : json)
-            list.push_back(read(entry, depth + 1));
+        for (auto& entry : json) list.push_back(read(entry, depth + 1));
         return list;
     }
     case Json::value_t::object: {
         Value::Map map;
-        for (auto& [name, member] : json.items())
-            map.emplace_back(name, read(member, depth + 1));
+        for (auto& [name, member] : json.items()) map.emplace_back(name, read(member, depth + 1));
         return map;
     }
-    default:
-        return nullptr;
+    default: return nullptr;
     }
 }
 }
@@ -78,9 +69,11 @@ Value parseJson(std::string_view text, std::string_view source)
     try {
         auto json = Json::parse(text);
         return read(json, 0);
-    } catch (const Json::parse_error& error) {
+    }
+    catch (const Json::parse_error& error) {
         throw DataError(source, "not JSON from byte " + std::to_string(error.byte) + " on");
-    } catch (const std::exception& error) {
+    }
+    catch (const std::exception& error) {
         throw DataError(source, error.what());
     }
 }

@@ -41,8 +41,7 @@ std::string randomColorList()
         const std::uint32_t least = 1u << 4 * (count - 1); // a smaller one would have fewer digits
         std::uint32_t number = 0;
         while (number < least) {
-            for (const unsigned char byte : secureRandom(4))
-                number = number << 8 | byte;
+            for (const unsigned char byte : secureRandom(4)) number = number << 8 | byte;
             number %= 16 * least;
         }
         line += str(number, ' ');
@@ -59,8 +58,7 @@ void createOnce(const fs::path& path, const std::string& content)
     if (!(file << content << std::flush)) throw DataError(path.string(), "cannot be written");
     std::error_code error;
     fs::create_hard_link(draft, path, error);
-    if (error && error != std::errc::file_exists)
-        return fs::rename(draft, path); // a file system without links
+    if (error && error != std::errc::file_exists) return fs::rename(draft, path); // a file system without links
     fs::remove(draft);
 }
 }

@@ -13,8 +13,7 @@ namespace fs = std::filesystem;
 
 namespace {
 /// The one file that holds all stores, a row each.
-class StoreFile
-{
+class StoreFile {
 public:
     Value read(std::string_view name)
     {
@@ -33,8 +32,7 @@ public:
     {
         attempt([&] {
             const auto change = prepare("INSERT OR REPLACE INTO stores VALUES (?1, ?2)", name);
-            sqlite3_bind_blob(change.get(), 2, content.data(), static_cast<int>(content.size()),
-                              SQLITE_STATIC);
+            sqlite3_bind_blob(change.get(), 2, content.data(), static_cast<int>(content.size()), SQLITE_STATIC);
             step(change);
         });
     }
@@ -42,9 +40,7 @@ public:
     void close() { _database.reset(); }
 
 private:
-    struct Damaged
-    {
-    };
+    struct Damaged {};
     using Database = std::unique_ptr<sqlite3, decltype(&sqlite3_close)>;
     using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
 
@@ -56,14 +52,17 @@ private:
             try {
                 open();
                 action();
-            } catch (Damaged) {
+            }
+            catch (Damaged) {
                 setAside();
                 open();
                 action();
             }
-        } catch (Damaged) {
+        }
+        catch (Damaged) {
             trace("A new store file is damaged at once");
-        } catch (const std::exception& error) {
+        }
+        catch (const std::exception& error) {
             trace("Stores: ", error.what());
         }
     }
@@ -79,9 +78,8 @@ private:
         fs::permissions(_path, fs::perms::owner_read | fs::perms::owner_write);
         sqlite3_busy_timeout(database, 2000);
         // A write-ahead log survives a killed program without waiting for the disk at each turn of a battle.
-        for (const char* command :
-             {"PRAGMA journal_mode = WAL", "PRAGMA synchronous = NORMAL",
-              "CREATE TABLE IF NOT EXISTS stores (name TEXT PRIMARY KEY, content BLOB)"})
+        for (const char* command : {"PRAGMA journal_mode = WAL", "PRAGMA synchronous = NORMAL",
+                                    "CREATE TABLE IF NOT EXISTS stores (name TEXT PRIMARY KEY, content BLOB)"})
             check(sqlite3_exec(database, command, nullptr, nullptr, nullptr));
     }
 

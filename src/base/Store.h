@@ -11,8 +11,7 @@
 ///
 /// Everybody who opens a name shares one store, so that a change is seen at once, also before it is flushed.
 /// All stores live in one file that only the user can read; a damaged one is set aside and counts as empty.
-class Store
-{
+class Store {
 public:
     /// Any text is a name.
     static Store& open(std::string_view name);

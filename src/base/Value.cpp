@@ -105,8 +105,7 @@ void Value::set(std::string_view name, Value value)
 
 void Value::remove(std::string_view name)
 {
-    if (isMap())
-        std::erase_if(std::get<Map>(_value), [&](const auto& member) { return member.first == name; });
+    if (isMap()) std::erase_if(std::get<Map>(_value), [&](const auto& member) { return member.first == name; });
 }
 
 void Value::set(std::size_t index, Value value)
@@ -118,8 +117,7 @@ void Value::set(std::size_t index, Value value)
 
 bool Value::operator==(const Value& other) const
 {
-    if (isNumber() && other.isNumber() && _value.index() != other._value.index())
-        return toNumber() == other.toNumber();
+    if (isNumber() && other.isNumber() && _value.index() != other._value.index()) return toNumber() == other.toNumber();
     if (!isMap() || !other.isMap()) return _value == other._value;
     return toMap().size() == other.toMap().size() && std::ranges::all_of(toMap(), [&](const auto& member) {
                return other.has(member.first) && other[member.first] == member.second;

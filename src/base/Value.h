@@ -9,8 +9,7 @@
 #include <vector>
 
 /// Raw bytes, where they must be told from text.
-struct Bytes : std::string
-{
+struct Bytes : std::string {
     Bytes() = default;
     explicit Bytes(std::string bytes) : std::string(std::move(bytes)) {}
 };
@@ -22,8 +21,7 @@ struct Bytes : std::string
 ///     int energy = reply["data"]["energy"].toInt();
 ///
 /// Reading never fails: what isn't there, or is of another kind, reads as nothing, 0 or an empty text.
-class Value
-{
+class Value {
 public:
     using List = std::vector<Value>;
     using Map = std::vector<std::pair<std::string, Value>>; ///< in the order in which members were added

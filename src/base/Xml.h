@@ -15,8 +15,7 @@ struct xml_node_struct;
 ///         add(card.attributeInt("id"), card.childInt("level"));
 ///
 /// Reading never fails: an element that isn't there has no children, and its texts are empty, its numbers 0.
-class XmlNode
-{
+class XmlNode {
 public:
     XmlNode() = default;
 

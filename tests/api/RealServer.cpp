@@ -1,4 +1,5 @@
 #include "api/BeginingAPI.h"
+#include "api/DuelTurnAPI.h"
 #include "api/EndBattleAPI.h"
 #include "api/EventsAPI.h"
 #include "api/FightingPartner.h"
@@ -127,6 +128,14 @@ TEST_F(RealServer, ALevelIsPlayedAndRewardedOnce)
     EXPECT_NE(outcome(make<EndBattleAPI>("another serial")), "");
     EXPECT_FALSE(done<EventsAPI>()->eventDatas.empty());
     done<FightingPartner>();
+}
+
+TEST_F(RealServer, ALongTurnOfADuelFitsIntoTheAddress)
+{
+    enter();
+    const auto turn = make<DuelTurnAPI>(1, "post", true, 0, std::string(60000, 'f'));
+    turn->reloadIfFailed = false;
+    EXPECT_NE(outcome(turn), APIMessage::CANNOT_CONNECT) << "it is the duel that does not exist";
 }
 
 TEST_F(RealServer, TheShopTakesGemsAndGivesCards)

@@ -152,13 +152,19 @@ TEST_F(Transport, ADestroyedRequestIsSilentAndLiftsItsFreeze)
 
 TEST_F(Transport, AReplyBelongsToTheLoginThatAsked)
 {
-    reply("<r success='true'><coin>5</coin></r>");
-    auto request = make<TokenXml>();
-    listen(request);
-    request->load();
-    UserData::setUser(make<UserData>());
-    settle();
-    EXPECT_THAT(seen, ElementsAre("spinner", "no spinner"));
+    for (const auto& nextPlayer : {make<UserData>(), Ref<UserData>()}) {
+        UserData::setUser(make<UserData>());
+        seen.clear();
+        reply("<r success='true'/>");
+        auto request = make<PlayerInfoAPI>();
+        listen(request);
+        request->load();
+        UserData::reset();
+        if (nextPlayer) UserData::setUser(nextPlayer);
+        Object::reap();
+        settle();
+        EXPECT_THAT(seen, ElementsAre("spinner", "no spinner"));
+    }
 }
 
 TEST_F(Transport, ARequestThatNobodyHoldsStillArrivesAndIsThenFreed)

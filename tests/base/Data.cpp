@@ -19,8 +19,7 @@ Bytes bytes(std::string_view hex)
 
 TEST(Data, LooseReadingFollowsOneTable)
 {
-    struct Case
-    {
+    struct Case {
         Value value;
         bool truth;
         int whole;
@@ -51,8 +50,8 @@ TEST(Data, LooseReadingFollowsOneTable)
 
 TEST(Data, JsonKeepsTheOrderOfMembersAndWritesNoNeedlessCharacter)
 {
-    const Value report = Value::Map{
-        {"serial", "ab\"c"}, {"lv", 5.0}, {"list", Value::List{1, 2.5, nullptr, true}}, {"a", "ก"}};
+    const Value report =
+        Value::Map{{"serial", "ab\"c"}, {"lv", 5.0}, {"list", Value::List{1, 2.5, nullptr, true}}, {"a", "ก"}};
     const std::string text = R"({"serial":"ab\"c","lv":5,"list":[1,2.5,null,true],"a":"ก"})";
     EXPECT_EQ(toJson(report), text);
     EXPECT_EQ(parseJson(text), report);
@@ -65,17 +64,15 @@ TEST(Data, BrokenJsonNamesItsSource)
 {
     for (const std::string& text : {std::string(), std::string("{\"a\":1"), std::string("[1] x"),
                                     std::string(5000, '[') + std::string(5000, ']')})
-        EXPECT_THAT([&] { parseJson(text, "reply.json"); },
-                    ThrowsMessage<DataError>(HasSubstr("reply.json: ")))
+        EXPECT_THAT([&] { parseJson(text, "reply.json"); }, ThrowsMessage<DataError>(HasSubstr("reply.json: ")))
             << text.substr(0, 20);
 }
 
 TEST(Data, XmlGivesChildrenInOrderAndTextsAsWritten)
 {
-    const auto root =
-        parseXml("<?xml version=\"1.0\" encoding=\"utf-8\"?>\n<data success='true'>\n  <!-- words -->\n"
-                 "  <desc id=\"2\">\n    <![CDATA[ <b>{POWER}</b> &amp; ]]>\n  </desc>\n"
-                 "  <other/>\n  <desc id=\"1\">a &amp; b\nc</desc><desc> </desc>\n</data>");
+    const auto root = parseXml("<?xml version=\"1.0\" encoding=\"utf-8\"?>\n<data success='true'>\n  <!-- words -->\n"
+                               "  <desc id=\"2\">\n    <![CDATA[ <b>{POWER}</b> &amp; ]]>\n  </desc>\n"
+                               "  <other/>\n  <desc id=\"1\">a &amp; b\nc</desc><desc> </desc>\n</data>");
     EXPECT_EQ(root.attribute("success"), "true");
     EXPECT_EQ(root.children().size(), 4u);
     const auto texts = root.children("desc");
@@ -91,8 +88,7 @@ TEST(Data, BrokenXmlNamesItsSourceAndLine)
 {
     EXPECT_THAT([] { parseXml("<a>\n<b>\n</a>", "hint.xml"); },
                 ThrowsMessage<DataError>(HasSubstr("hint.xml: line 3")));
-    for (const char* text : {"", "text", "<a/><b/>", "<a b=1/>"})
-        EXPECT_THROW(parseXml(text), DataError) << text;
+    for (const char* text : {"", "text", "<a/><b/>", "<a b=1/>"}) EXPECT_THROW(parseXml(text), DataError) << text;
 }
 
 TEST(Data, Amf3CarriesEveryKindOfValue)
@@ -130,15 +126,13 @@ TEST(Data, Amf3OfOtherWritersIsRead)
         {"0b0378", "x"},
         {"00", nullptr},
     };
-    for (const auto& [hex, value] : cases)
-        EXPECT_EQ(parseAmf3(bytes(hex)), value) << hex;
+    for (const auto& [hex, value] : cases) EXPECT_EQ(parseAmf3(bytes(hex)), value) << hex;
 }
 
 TEST(Data, HostileAmf3IsRefusedBeforeItCostsMemory)
 {
     std::string nested;
-    for (int i = 0; i < 200; ++i)
-        nested += "090301";
+    for (int i = 0; i < 200; ++i) nested += "090301";
     std::string doubling = "095101"; // 40 lists, each of which holds the one before twice
     doubling += "0905010101";
     for (int i = 1; i < 40; ++i) {

@@ -45,15 +45,13 @@ std::string zip(const std::map<std::string, std::string>& files)
 
 TEST(Files, AnArchiveGivesItsFilesAndABrokenOneAnError)
 {
-    const std::map<std::string, std::string> files{{"library.json", std::string(5000, '{')},
-                                                   {"atlas/a.png", "png"}};
+    const std::map<std::string, std::string> files{{"library.json", std::string(5000, '{')}, {"atlas/a.png", "png"}};
     const auto archive = zip(files);
     EXPECT_EQ(unzip(archive), files);
 
     auto damaged = archive;
     damaged[archive.find("png", archive.find("a.png") + 5)] ^= 1;
-    EXPECT_THAT([&] { unzip(damaged, "gems.zip"); },
-                ThrowsMessage<DataError>(HasSubstr("gems.zip: atlas/a.png")));
+    EXPECT_THAT([&] { unzip(damaged, "gems.zip"); }, ThrowsMessage<DataError>(HasSubstr("gems.zip: atlas/a.png")));
     for (const auto& broken : {std::string(), std::string("nonsense"), archive.substr(0, archive.size() / 2)})
         EXPECT_THAT([&] { unzip(broken, "gems.zip"); }, ThrowsMessage<DataError>(HasSubstr("gems.zip: ")));
 }

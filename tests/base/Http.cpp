@@ -8,8 +8,7 @@
 
 namespace {
 /// A web server on this machine for each test.
-struct Http : testing::Test
-{
+struct Http : testing::Test {
     httplib::Server server;
     int port = server.bind_to_any_port("127.0.0.1");
     std::thread thread;
@@ -22,19 +21,16 @@ struct Http : testing::Test
         server.Get("/echo", [](const httplib::Request& request, httplib::Response& response) {
             response.body = request.get_param_value("text");
         });
-        server.Post("/echo", [](const httplib::Request& request, httplib::Response& response) {
-            response.body = request.body;
-        });
+        server.Post("/echo",
+                    [](const httplib::Request& request, httplib::Response& response) { response.body = request.body; });
         server.Get("/cookie", [](const httplib::Request& request, httplib::Response& response) {
             response.body = request.get_header_value("Cookie");
             response.set_header("Set-Cookie", "session=7");
         });
-        server.Get("/slow",
-                   [](const httplib::Request&, httplib::Response&) { std::this_thread::sleep_for(1s); });
+        server.Get("/slow", [](const httplib::Request&, httplib::Response&) { std::this_thread::sleep_for(1s); });
         server.set_keep_alive_max_count(1);
         thread = std::thread([this] { server.listen_after_bind(); });
-        while (!server.is_running())
-            std::this_thread::yield();
+        while (!server.is_running()) std::this_thread::yield();
     }
     ~Http() override
     {
@@ -63,8 +59,7 @@ struct Http : testing::Test
 TEST_F(Http, ParametersArriveWhole)
 {
     const auto text = "1+1=2 & ก/" + std::string(7000, 'f'); // a duel's turn makes long addresses
-    EXPECT_EQ(answer({.address = base + "echo", .parameters = {{"text", text}, {"nocache", "1"}}}).body,
-              text);
+    EXPECT_EQ(answer({.address = base + "echo", .parameters = {{"text", text}, {"nocache", "1"}}}).body, text);
     EXPECT_EQ(answer({.address = base + "echo?text=a", .parameters = {{"b", "c"}}}).body, "a");
     EXPECT_EQ(answer({.address = base + "echo", .parameters = {{"a", "1 2"}, {"b", ""}}, .post = true}).body,
               "a=1%202&b=");

@@ -11,8 +11,7 @@
 namespace fs = std::filesystem;
 
 namespace {
-struct Installation : testing::Test
-{
+struct Installation : testing::Test {
     TestHome home;
     static fs::perms mode(const fs::path& path) { return fs::status(path).permissions(); }
 };
@@ -79,8 +78,7 @@ TEST_F(Installation, AnyTextNamesAStoreOfItsOwn)
         Store::open(name).flush();
     }
     Store::closeAll();
-    for (const auto& name : names)
-        EXPECT_EQ(Store::open(name).get("name").toText(), name);
+    for (const auto& name : names) EXPECT_EQ(Store::open(name).get("name").toText(), name);
 }
 
 TEST_F(Installation, AKilledProgramLosesNothingThatWasFlushed)

@@ -5,16 +5,14 @@
 #include <gtest/gtest.h>
 
 namespace {
-struct Page : Object
-{
+struct Page : Object {
     explicit Page(int& count) : alive(count) { ++alive; }
     ~Page() override { --alive; }
     double height = 0;
     int& alive;
 };
 
-struct Lifetime : testing::Test
-{
+struct Lifetime : testing::Test {
     int alive = 0;
     Ref<Page> page = make<Page>(alive);
     std::vector<std::string> heard;
@@ -52,8 +50,7 @@ TEST_F(Lifetime, AnObjectDestroyedFromItsOwnHandlerHearsNothingMore)
 
 TEST_F(Lifetime, AHandlerThatHoldsItsSenderIsNoLeak)
 {
-    struct Request : Page
-    {
+    struct Request : Page {
         using Page::Page;
         Signal<> complete;
     };
@@ -152,8 +149,7 @@ TEST_F(Lifetime, AReplacedOrStoppedTweenNeverCallsBackButACompletedOneDoes)
 TEST_F(Lifetime, ATimelineLosesNoStepShorterThanAFrame)
 {
     const auto shake = timeline(page);
-    for (int i = 1; i <= 33; ++i)
-        shake->append(page, 0.02s).to(page->height, i);
+    for (int i = 1; i <= 33; ++i) shake->append(page, 0.02s).to(page->height, i);
     shake->then(page, hear("done"));
     stepFrame(0.65s);
     EXPECT_TRUE(heard.empty());

@@ -6,8 +6,7 @@
 #include "base/Store.h"
 
 /// An installation folder of its own, gone with the test.
-class TestHome
-{
+class TestHome {
 public:
     TestHome()
     {
