@@ -39,7 +39,8 @@ std::shared_ptr<ButtonStyle> cancelStyle(const ButtonStyle& original, std::strin
 }
 
 ArdentAlert::ArdentAlert(const AlertOptions& options) :
-    Popup(nullptr, boxStyle(), false, PlexorFramework::theme->fill_dim_black, PlexorFramework::theme->isRatina() ? 40 : 20)
+    Popup(nullptr, boxStyle(), false, PlexorFramework::theme->fill_dim_black,
+          PlexorFramework::theme->isRatina() ? 40 : 20)
 {
     const Theme& theme = *PlexorFramework::theme;
     const int boxwidth = theme.isRatina() ? 500 : 250, padding = theme.isRatina() ? 40 : 20, messageHeight = 80;

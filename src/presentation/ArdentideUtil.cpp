@@ -111,6 +111,7 @@ void InitFonts()
 {
     for (const char* name : {"Kozuka", "KozukaBold", "FuturaX", "Taeyhom", "Trajan", "Fallback"})
         fontBook::add(name, settings::asset(str("fonts/", name, ".ttf")));
+    fontBook::add("Kozuka", settings::asset("fonts/KozukaBold.ttf"), true);
     for (const char* name : {"Kozuka Gothic Pr6N M", "Helvetica"}) // of native text fields, and of widgets
         fontBook::add(name, settings::asset("fonts/Kozuka.ttf"));
     fontBook::lenders({"Taeyhom", "Kozuka", "Fallback"});
@@ -143,15 +144,15 @@ void ClearKozukaBrownFont()
 
 Ref<Image> getMiniFlagByElement(std::string_view element)
 {
-    return pictureByElement(element,
-                            {Bigasset::miniicon_flag_fire, Bigasset::miniicon_flag_water, Bigasset::miniicon_flag_forest,
-                             Bigasset::miniicon_flag_light, Bigasset::miniicon_flag_dark});
+    return pictureByElement(element, {Bigasset::miniicon_flag_fire, Bigasset::miniicon_flag_water,
+                                      Bigasset::miniicon_flag_forest, Bigasset::miniicon_flag_light,
+                                      Bigasset::miniicon_flag_dark});
 }
 
 Ref<Image> getBgByElement(std::string_view element)
 {
-    return pictureByElement(element, {Bigasset::bg_fire, Bigasset::bg_water, Bigasset::bg_forest, Bigasset::bg_light,
-                                      Bigasset::bg_dark});
+    return pictureByElement(
+        element, {Bigasset::bg_fire, Bigasset::bg_water, Bigasset::bg_forest, Bigasset::bg_light, Bigasset::bg_dark});
 }
 
 Ref<Image> getMiniIconElementByElement(std::string_view element)

@@ -36,15 +36,17 @@ bool Bigasset::initWithBitmapData(Bitmap& bitmapData)
     canvas = make<CanvasTextureSet>(bitmapData);
     bitmapData = {};
     const auto places = readPlaces();
+    std::string missing;
     const auto cut = [&](const std::string& name) {
         const auto found = places.find(name);
-        if (found == places.end()) trace("The main atlas has no piece ", name);
+        if (found == places.end()) missing += " " + name;
         const Place place = found == places.end() ? Place{{0, 0, 1, 1}} : found->second;
         return canvas->initSubTextureByRect(name, place.area, place.repeat);
     };
 #define BIGASSET_PIECE(name) name = cut(#name);
 #include "BigassetPieces.inc"
 #undef BIGASSET_PIECE
+    if (!missing.empty()) trace("The main atlas lacks", missing);
     restoreFromFile(*canvas->canvasTexture, "spritesheet/bigasset.png");
     return true;
 }

@@ -80,9 +80,7 @@ GameSoundManager& GameSoundManager::getInstance()
 
 void GameSoundManager::startLoadAsset()
 {
-    const auto path = [](const Entry& entry) {
-        return settings::asset(str("sound/", entry.file)).string();
-    };
+    const auto path = [](const Entry& entry) { return settings::asset(str("sound/", entry.file)).string(); };
     for (const auto& entry : effectFiles) _effects.load(entry.id, path(entry));
     for (const auto& entry : musicFiles) _music.load(entry.id, path(entry));
 

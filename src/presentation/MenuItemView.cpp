@@ -74,9 +74,8 @@ void MenuItemView::centerElementByLeftPadding(Node& element, double leftPadding)
 void MenuItemView::touchable(bool value)
 {
     if (value && !_touches) {
-        _touches = touched().add(this, [this](const Touch& touch) {
-            UIViewHelper::processTouch(*this, *touchResponder, touch);
-        });
+        _touches = touched().add(
+            this, [this](const Touch& touch) { UIViewHelper::processTouch(*this, *touchResponder, touch); });
         touchResponder->addEventListener(UITouchEvent::TOUCH_BEGAN, this, [this] { alpha(0.6); });
         touchResponder->addEventListener(UITouchEvent::TOUCH_END, this, [this] { alpha(1); });
     }

@@ -66,8 +66,7 @@ void SingleCardIconLoader::show(Ref<Texture> texture)
     }
     dim->width(cardImage->width());
     dim->height(cardImage->height());
-    if (isHoldAble)
-        onhold = make<SingleCardIconHold>(card, cardImage, view.get(), controller.get(), parantView.get());
+    if (isHoldAble) onhold = make<SingleCardIconHold>(card, cardImage, view.get(), controller.get(), parantView.get());
 }
 
 void SingleCardIconLoader::width(double value)

@@ -6,6 +6,7 @@
 namespace {
 struct Template {
     const char* font;
+    bool bold;
     double size;
     std::uint32_t colour;
     std::vector<ImageFilter> filters;
@@ -14,10 +15,10 @@ struct Template {
 const Template& templateOf(StyledLabel::Style style)
 {
     static const std::array<Template, 4> templates{{
-        {"Kozuka", 36, StyledLabel::COLOUR_BROWN, {}},
-        {"KozukaBold", 36, 0xFFFFFF, {DropShadow{2, 90, 0x000000, 0.85, 4, 4, 2}}},
-        {"Trajan", 36, 0xFFFFFF, {}},
-        {"Trajan", 36, StyledLabel::COLOUR_BROWN, {}},
+        {"Kozuka", false, 30, StyledLabel::COLOUR_BROWN, {}},
+        {"Kozuka", true, 36, 0xFFFFFF, {DropShadow{2, 90, 0x000000, 0.85, 4, 4, 2}}},
+        {"Trajan", true, 36, 0xFFFFFF, {DropShadow{1, 90, 0x000000, 0.8, 3, 3, 1}}},
+        {"Trajan", true, 36, StyledLabel::COLOUR_BROWN, {}},
     }};
     return templates.at(style);
 }
@@ -40,7 +41,7 @@ StyledLabel::StyledLabel(const std::string& text, double size, Style style, doub
     if (_colour == STYLE_COLOUR) _colour = look.colour;
     if (!disableFilter) _picture->filters(look.filters);
     _label = _picture->addChild(
-        make<TextField>(0, 0, "", WordDataManager::CorrectFont(look.font), look.size, _colour));
+        make<TextField>(0, 0, "", WordDataManager::CorrectFont(look.font), look.size, _colour, look.bold));
     _label->autoSize(AutoSize::both);
     _label->hAlign(HAlign::left);
     setText(text, autoFixWidth);

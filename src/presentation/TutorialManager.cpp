@@ -220,9 +220,10 @@ void TutorialManager::checkMove(const std::string& word)
     const Rect& hole = found->hole;
     const double right = hole.x + hole.width, bottom = hole.y + hole.height;
     const double width = frame().width, height = frame().height;
-    for (const Rect& area : {Rect{0, 0, hole.x, height}, Rect{hole.x, 0, width - hole.x, hole.y},
-                             Rect{right, hole.y, width - right, height - hole.y},
-                             Rect{hole.x, bottom, hole.width, height - bottom}}) {
+    for (const Rect& area :
+         {Rect{0, 0, hole.x, height}, Rect{hole.x, 0, width - hole.x, hole.y},
+          Rect{right, hole.y, width - right, height - hole.y}, Rect{hole.x, bottom, hole.width, height - bottom}})
+    {
         if (area.width <= 0) continue; // the hole reaches the edge
         const auto dim = bgFrame->addChild(make<Quad>(area.width, area.height, 0x000000));
         dim->moveTo(area.x, area.y);

@@ -13,8 +13,8 @@ struct TutorialSceneData {
     std::string emotion;  ///< how the fairy looks
 };
 
-/// Plays the tutorial over the screen of the moment. A tap anywhere goes on; after the last scene the overlay leaves the
-/// screen and calls back.
+/// Plays the tutorial over the screen of the moment. A tap anywhere goes on; after the last scene the overlay leaves
+/// the screen and calls back.
 ///
 ///     view()->addChild(TutorialManager::getInstance())->part09_Enhance({this, [this] { remember(9); }});
 ///

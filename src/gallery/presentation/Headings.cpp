@@ -8,23 +8,25 @@
 namespace {
 void fill(Container& page)
 {
-    const auto& words = WordDataManager::WordCode;
-    page.addChild(make<Image>(Bigasset::bg_popup_3slide))->height(300);
-    page.addChild(make<Image>(Bigasset::bar_red_long))->y(320);
-    double y = 20;
-    for (const auto style : {StyledLabel::STYLE_KOZUKA_BROWN, StyledLabel::STYLE_TRAJANPRO_BROWN,
-                             StyledLabel::STYLE_TROJANPRO_WHITE, StyledLabel::STYLE_KOZUKA_H_DROPSHADOW}) {
-        const auto label = page.addChild(make<StyledLabel>(words.weeklyranking + " 12", 0.8, style));
-        label->moveTo(20, y);
-        const auto small = page.addChild(make<StyledLabel>("", 1, style, 0, 0, 0));
-        small->setText("1234567", 100, true);
-        small->setAlignToRight();
-        small->moveTo(540, y);
-        y += style == StyledLabel::STYLE_TRAJANPRO_BROWN ? 200 : 60;
-    }
-    const auto plain = page.addChild(make<ImageText>("ImageText", ImageText::HELVETICA_FONT, 30, 0xFFD070));
+    double y = 0;
+    const auto add = [&](StyledLabel::Style style, Texture* ground) {
+        const auto plate = page.addChild(make<Image>(ground));
+        plate->moveTo(40, y);
+        plate->height(60);
+        page.addChild(make<StyledLabel>(WordDataManager::WordCode.weeklyranking, 0.8, style))->moveTo(70, y + 10);
+        const auto fitted = page.addChild(make<StyledLabel>("", 1, style));
+        fitted->setText("1234567", 110, true);
+        fitted->setAlignToRight();
+        fitted->moveTo(570, y + 12);
+        y += 80;
+    };
+    add(StyledLabel::STYLE_KOZUKA_BROWN, Bigasset::bg_popup_3slide);
+    add(StyledLabel::STYLE_TRAJANPRO_BROWN, Bigasset::bg_popup_3slide);
+    add(StyledLabel::STYLE_TROJANPRO_WHITE, Bigasset::bar_red_long);
+    add(StyledLabel::STYLE_KOZUKA_H_DROPSHADOW, Bigasset::bar_red_long);
+    const auto plain = page.addChild(make<ImageText>("Device font", ImageText::HELVETICA_FONT, 30, 0xFFD070));
     plain->setAlignCenter(0, 640);
-    plain->y(440);
+    plain->y(y);
 }
 
 const GalleryPage headings("Headings", fill);

@@ -1,0 +1,57 @@
+#include "presentation/ArdentideUtil.h"
+#include "presentation/PresentationTest.h"
+
+namespace {
+struct Alerts : PresentationTest {
+    bool gameOpen() const { return game->gate().open(); }
+    bool alertsOpen() const { return native->gate().open(); }
+    Ref<Object> page = make<Object>();
+};
+
+TEST_F(Alerts, TheGameTakesNoTouchUntilTheLastAlertIsAnswered)
+{
+    ArdentideUtil::confirm("Sell it?", {page, [&] { ArdentideUtil::alert("Sold", {page, hear("sold")}, "Fine"); }});
+    EXPECT_FALSE(gameOpen());
+    EXPECT_TRUE(alertsOpen());
+    tapText(*native, "OK");
+    EXPECT_TRUE(ArdentideUtil::isAlertPopup()) << "the question's own callback has opened the next one";
+    EXPECT_FALSE(gameOpen());
+    tapText(*native, "Fine");
+    EXPECT_EQ(heard, Heard{"sold"});
+    EXPECT_FALSE(ArdentideUtil::isAlertPopup());
+    EXPECT_TRUE(gameOpen());
+}
+
+TEST_F(Alerts, EachWaitLiftsOnlyItself)
+{
+    ArdentideUtil::alert("Hello");
+    ArdentideUtil::freeze();
+    ArdentideUtil::showSpinner();
+    ArdentideUtil::showSpinner("Still loading");
+    ArdentideUtil::unFreeze();
+    EXPECT_FALSE(alertsOpen()) << "the spinner is up";
+    ArdentideUtil::hideSpinner();
+    ArdentideUtil::hideSpinner();
+    EXPECT_TRUE(alertsOpen());
+    EXPECT_FALSE(gameOpen()) << "the alert is up";
+    tapText(*native, "OK");
+    EXPECT_TRUE(gameOpen());
+
+    ArdentideUtil::freeze();
+    ArdentideUtil::showSpinner();
+    ArdentideUtil::hideSpinner();
+    EXPECT_FALSE(gameOpen()) << "still frozen";
+    ArdentideUtil::unFreeze();
+    EXPECT_TRUE(gameOpen());
+}
+
+TEST_F(Alerts, AnAlertOutlivesItsPageAndShowsForeignTextsAsTheyAre)
+{
+    ArdentideUtil::alert("<br/>5 < 7 &amp;", {page, hear("told")});
+    EXPECT_TRUE(find(*native, "<br/>5 < 7 &amp;"));
+    page->destroy();
+    tapText(*native, "OK");
+    EXPECT_TRUE(heard.empty());
+    EXPECT_TRUE(gameOpen());
+}
+}
