@@ -21,13 +21,13 @@ TINTS = {
     "ember": "#f0541e", "crimson": "#cc1f30", "flame": "#ff9224", "rose": "#f0507a", "magma": "#6a2c26", "coral": "#ff7a62",
     "rust": "#b0562c", "wine": "#8c1d48", "azure": "#2a8cf0", "teal": "#1ca6a0", "ice": "#9adcf6", "navy": "#2c4aa6",
     "pearl": "#c6d2ee", "aqua": "#34c8d8", "leaf": "#3caa4c", "moss": "#7e9634", "emerald": "#129a6a", "lime": "#a6d636",
-    "bark": "#8a5a32", "olive": "#a89c3c", "mint": "#7cdca4", "sun": "#f4bc20", "ivory": "#f0e4c4", "honey": "#e08c1c",
-    "peach": "#f8b888", "sky": "#86bcf0", "cloud": "#e6ecf6", "violet": "#8a3ad0", "plum": "#6c2a7c", "indigo": "#4438b8",
-    "orchid": "#d068d8", "shadow": "#4a4266", "bone": "#ddd0b4", "ash": "#8e8a94", "coal": "#4c4850", "blood": "#a01428",
-    "jade": "#3cc48c", "sand": "#d6b070", "black": "#34303e", "white": "#f2f2f6", "brown": "#7a4628", "pink": "#f89cc0",
-    "skin": "#f4bc96", "tan": "#d49468", "dusk": "#98603e", "pale": "#f2d8cc", "green": "#8cc070", "blue": "#8cb8e0", "grey": "#aab0b8",
+    "bark": "#8a5a32", "mint": "#7cdca4", "sun": "#f4bc20", "ivory": "#f0e4c4", "honey": "#e08c1c", "peach": "#f8b888",
+    "sky": "#86bcf0", "cloud": "#e6ecf6", "violet": "#8a3ad0", "plum": "#6c2a7c", "indigo": "#4438b8", "orchid": "#d068d8",
+    "shadow": "#4a4266", "bone": "#ddd0b4", "ash": "#8e8a94", "coal": "#4c4850", "blood": "#a01428", "jade": "#3cc48c",
+    "sand": "#d6b070", "black": "#34303e", "white": "#f2f2f6", "brown": "#7a4628", "pink": "#f89cc0", "skin": "#f4bc96",
+    "tan": "#d49468", "dusk": "#98603e", "pale": "#f2d8cc", "green": "#8cc070", "blue": "#8cb8e0", "grey": "#aab0b8",
 }
-METALS = {
+METALS = {  # from shade to shine
     "gold": ("#4a2208", "#a06414", "#f0b83a", "#ffeb9a", "#fffdf0"),
     "silver": ("#22283a", "#66708a", "#b4c0d4", "#f0f6ff", "#ffffff"),
     "bronze": ("#2e140a", "#7a4420", "#c8843e", "#ffd090", "#fff6e0"),
@@ -36,206 +36,208 @@ METALS = {
     "sapphire": ("#020c3a", "#0a2e9a", "#2a6cf6", "#98c8ff", "#f0f8ff"),
 }
 
+# Where ornaments sit on the 512 x 512 box: middle x, y and size; of a pair, the left one
+BEHIND = {"halo": (256, 200, 500), "blades": (112, 200, 330), "wings": (92, 170, 330), "tails": (110, 330, 300), "back": (256, 256, 470)}
+BEFORE = {"badge": (256, 446, 92), "left": (84, 350, 250), "right": (428, 350, 250), "low": (256, 452, 260), "brow": (256, 130, 70),
+          "shoulders": (90, 420, 150), "face": (256, 226, 190)}
+PAIRS = {"blades", "wings", "tails", "shoulders"}
+LEAN_LEFT = {"blades", "left"}  # most weapons are drawn leaning to the right
+ROOT_LEFT = {"spiky-wing", "liberty-wing"}  # right wings; the other shapes are left ones
+LUMINOUS = re.compile(r"fire|flame|sun|lightning|moon|star|glow|explosion|galaxy|eclipse|spark|comet|inferno|bubbles")
+ITEM = re.compile(r"([a-z0-9-]+)(?::([a-z]+))?(?:\*(\d+))?(?:@(-?\d+),(-?\d+))?(?:/(-?\d+))?(!)?$")  # shape:tint*size@x,y/turn!
+
+
+def hexed(colour):
+    return "#" + "".join(f"{round(float(c) * 255):02x}" for c in colour)
+
 
 @lru_cache(maxsize=None)
 def cloth(name):
     """The colours of a tint from shade to shine; shades lean towards violet, lights towards yellow."""
     if name in METALS:
         return METALS[name]
-    r, g, b = (float(v) for v in rgb(TINTS.get(name, name)))
+    colour = rgb(TINTS.get(name, name))
+    hue, strength, value = colorsys.rgb_to_hsv(*colour)
+    strong = np.array(colorsys.hsv_to_rgb(hue, min(1, strength * 1.12), value))
 
-    def lean(colour, other, amount):
-        return [c * (1 - amount) + o * amount for c, o in zip(colour, other)]
+    def lean(towards, amount, colour=colour):
+        return hexed(colour * (1 - amount) + np.array(towards) * amount)
 
-    h, s, v = colorsys.rgb_to_hsv(r, g, b)
-    strong = colorsys.hsv_to_rgb(h, min(1, s * 1.12), v)
-    stops = [lean([c * .2 for c in strong], (.1, .02, .16), .4), lean([c * .56 for c in strong], (.22, .04, .3), .22), (r, g, b),
-             lean((r, g, b), (1, .96, .78), .52), lean((r, g, b), (1, 1, .94), .88)]
-    return tuple("#" + "".join(f"{int(round(c * 255)):02x}" for c in stop) for stop in stops)
+    return (lean((.1, .02, .16), .4, strong * .2), lean((.22, .04, .3), .22, strong * .56), hexed(colour),
+            lean((1, .96, .78), .52), lean((1, 1, .94), .88))
 
 
-ITEM = re.compile(r"([a-z0-9-]+)(?::([a-z#0-9]+))?(?:\*(\d+))?(?:@(-?\d+),(-?\d+))?(?:/(-?\d+))?(!)?$")  # shape:tint*size@x,y/turn!
-
-# Where ornaments sit on the 512 x 512 box: middle x, y and size; pairs are mirrored
-LUMINOUS = re.compile(r"fire|flame|sun|lightning|moon|star|glow|explosion|galaxy|eclipse|pyre|spark|bolt|comet|inferno|bubbles|aura")
-BEHIND = {"halo": (256, 200, 500), "blades": (112, 200, 330), "wings": (92, 170, 330), "tails": (110, 330, 300), "back": (256, 256, 470)}
-BEFORE = {"badge": (256, 446, 92), "left": (84, 350, 250), "right": (428, 350, 250), "low": (256, 452, 260), "brow": (256, 130, 70),
-          "hat": (256, 40, 280), "orbit": (256, 256, 480), "shoulders": (90, 420, 150), "face": (256, 226, 190)}
-PAIRS = {"blades", "wings", "tails", "shoulders"}
-ROOT_LEFT = {"spiky-wing", "liberty-wing", "hand-wing"}
+def numbers(text):
+    return [int(number) for number in text.split(",")]
 
 
 def bounds(mask):
     ys, xs = np.nonzero(mask > .3)
-    return xs.min(), ys.min(), xs.max(), ys.max()
+    return np.array([xs.min(), ys.min(), xs.max(), ys.max()])
 
 
 class Sculptor:
+    """Builds one figure on a clear canvas from its look, a dictionary of the words in art/cards.txt."""
+
     def __init__(self, kit, element, look):
         self.kit, self.look, self.element = kit, look, ELEMENTS[element]
         self.canvas = np.zeros((SIZE[1], SIZE[0], 4), np.float32)
-        body = cloth(look["tint"].split(",")[0])
-        self.ink = "#" + "".join(f"{int(v * 255 * .55):02x}" for v in rgb(body[0]))
+        self.ink = hexed(rgb(cloth(look["tint"].split(",")[0])[0]) * .55)
         self.stand = (0, 0, 1)  # where a person of a pair stands: shift and size
         self.focus = None       # left, top, right and bottom of what small pictures must show
 
-    def shape(self, name):
-        return beasts.CROWN if name == "spire-crown" else self.kit.shape(name)
+    @property
+    def person(self):
+        return "hair" in self.look
 
-    def finish(self, tints, swell=1, grain="", depth=1, marks=""):
-        body, second, trim = (tints.split(",") + [None] * 2)[:3]
-        second = second or body
-        return Finish(cloth(body), cloth(second), cloth(trim or "gold"), self.ink, self.look.get("eyes", self.element.shine).strip("-"),
-                      self.element.base, grain, marks, depth, swell)
+    @property
+    def feet(self):
+        """The line it stands on in battle; what hangs lower is out of sight."""
+        return CENTRE[1] + int(256 * SCALE) if self.person else self.focus[3] + 8
 
-    def put(self, body, finish, x=256, y=256, size=512, turn=0, flip=False, main=False):
-        """Sculpts SVG with its middle at (x, y) of the box."""
+    def build(self):
+        look = self.look
+        for slot in filter(look.get, BEHIND):
+            self.ornament(slot, BEHIND)
+        head = [256, 84, 190]
+        if "pair" in look:
+            second = {**look, **dict(word.split(":") for word in look["pair"].split(","))}
+            for self.look, self.stand in ((second, (88, 26, .8)), (look, (-84, 52, .8))):
+                self.portrait()
+            self.stand = (0, 0, 1)
+        elif self.person:
+            self.portrait()
+        else:
+            self.creature()
+            head = numbers(look.get("head", "256,70,150"))
+        for slot in filter(look.get, BEFORE):
+            self.ornament(slot, BEFORE)
+        if "crown" in look:
+            self.crown(*head)
+        return np.clip(self.canvas, 0, 1, out=self.canvas)
+
+    def finish(self, tints, **more):
+        """What a part is made of; one tint serves for all its faces, a third is gold when only two are named."""
+        tints = tints.split(",")
+        body, second, trim = (tints * 3 if len(tints) == 1 else [*tints, "gold"])[:3]
+        eyes = self.look.get("eyes", self.element.shine).strip("-")
+        return replace(Finish(cloth(body), cloth(second), cloth(trim), self.ink, eyes, self.element.base), **more)
+
+    def on_canvas(self, x, y, size):
+        """Middle and scale on the canvas of something placed on the 512 x 512 box."""
         dx, dy, part = self.stand
-        x, y, size = 256 + (x - 256) * part + dx, 256 + (y - 256) * part + dy, size * part
-        scale = SCALE * size / 512
-        mask = stamp(body, SIZE, CENTRE[0] + (x - 256) * SCALE, CENTRE[1] + (y - 256) * SCALE, scale, turn, flip)
+        return CENTRE[0] + ((x - 256) * part + dx) * SCALE, CENTRE[1] + ((y - 256) * part + dy) * SCALE, SCALE * part * size / 512
+
+    def put(self, drawing, finish, x=256, y=256, size=512, turn=0, flip=False, main=False):
+        """Sculpts SVG with its middle at (x, y) of the box; the main parts decide what small pictures show."""
+        x, y, scale = self.on_canvas(x, y, size)
+        mask = stamp(drawing, SIZE, x, y, scale, turn, flip)
         if main:
             box = bounds(mask)
-            old = self.focus or box
-            self.focus = (min(old[0], box[0]), min(old[1], box[1]), max(old[2], box[2]), max(old[3], box[3]))
+            old = box if self.focus is None else self.focus
+            self.focus = np.concatenate([np.minimum(old, box)[:2], np.maximum(old, box)[2:]])
         figure(self.canvas, mask, finish, 512 * max(scale, SCALE * .55))
 
     def flat(self, drawing, x=256, y=256, size=512):
         """Paints a coloured drawing with its middle at (x, y) of the box."""
-        dx, dy, part = self.stand
-        x, y = (x - 256) * part + dx, (y - 256) * part + dy
-        paint(self.canvas, drawing, CENTRE[0] + x * SCALE, CENTRE[1] + y * SCALE, SCALE * part * size / 512)
+        paint(self.canvas, drawing, *self.on_canvas(x, y, size))
 
-    def item(self, slot, text, places, depth):
-        for part in text.split("+"):
-            name, tint, size, x, y, turn, flip = ITEM.match(part).groups()
-            px, py, psize = places[slot]
-            x, y = (px + int(x), py + int(y)) if x else (px, py)
-            size, turn = int(size or psize), int(turn or 0)
-            tint = tint or "gold"
-            finish = self.finish(f"{tint},{tint}", depth=depth)
-            if slot in BEHIND and LUMINOUS.search(name):
-                finish = replace(finish, ink=cloth(tint)[1], eyes="", swell=.35, glow=.16, depth=1)
-            turned = bool(flip) != (name in ROOT_LEFT or slot in ("blades", "left"))
-            self.put(self.shape(name), finish, x, y, size, turn, turned)
-            if slot in PAIRS:
-                self.put(self.shape(name), finish, 512 - x, y, size, -turn, not turned)
+    def shape(self, name):
+        return beasts.CROWN if name == "spire-crown" else self.kit.shape(name)
 
-    def crown(self, text, head):
-        """A crown or hat stands on the head however its shape fills its box."""
-        name, tint, size, dx, dy, turn, flip = ITEM.match(text).groups()
-        x, y, width = head
-        body = self.shape(name)
-        left, top, right, bottom = bounds(stamp(body, (512, 512), 256, 256))
-        size = int(size or width) / (right - left) * 512
-        y = y + int(dy or 0) - (bottom - 256) * size / 512
-        x = x + int(dx or 0) - ((left + right) / 2 - 256) * size / 512 * (-1 if flip else 1)
-        tint = tint or "gold"
+    def ornament(self, slot, places):
+        name, tint, size, dx, dy, turn, flip = ITEM.match(self.look[slot]).groups()
+        x, y, usual = places[slot]
+        x, y, size, turn, tint = x + int(dx or 0), y + int(dy or 0), int(size or usual), int(turn or 0), tint or "gold"
+        if places is BEFORE:
+            finish = self.finish(f"{tint},{tint}")
+        elif LUMINOUS.search(name):
+            finish = self.finish(f"{tint},{tint}", ink=cloth(tint)[1], eyes="", swell=.35, glow=.16)
+        else:
+            finish = self.finish(f"{tint},{tint}", depth=.82)
+        flip = bool(flip) != (name in ROOT_LEFT or slot in LEAN_LEFT)
+        self.put(self.shape(name), finish, x, y, size, turn, flip)
+        if slot in PAIRS:
+            self.put(self.shape(name), finish, 512 - x, y, size, -turn, not flip)
+
+    def crown(self, x, y, width):
+        """A crown or hat stands on the head at (x, y), however its shape fills its box."""
+        name, tint, size, dx, dy, _, _ = ITEM.match(self.look["crown"]).groups()
+        shape, tint = self.shape(name), tint or "gold"
+        left, _, right, bottom = bounds(stamp(shape, (512, 512), 256, 256))
+        size = int(size or width) / (right - left)
+        x += int(dx or 0) - ((left + right) / 2 - 256) * size
+        y += int(dy or 0) - (bottom - 256) * size
         jewels = "ruby" if "crown" in name or name == "tiara" else tint
-        self.put(body, self.finish(f"{tint},{tint},{jewels}"), x, y, size, int(turn or 0), bool(flip), main=True)
+        self.put(shape, self.finish(f"{tint},{tint},{jewels}"), x, y, size * 512, main=True)
 
-    def person(self):
+    def portrait(self):
         look = self.look
-        sex, mood = look.get("sex", "f"), look.get("mood", "calm")
-        skin = self.finish(",".join([look.get("skin", "skin")] * 3), swell=.42)
-        hair = self.finish(",".join([look.get("hairtint", look["tint"].split(",")[0])] * 3))
-        dress = self.finish(look["tint"])
-        back, front = portrait.HAIR[look["hair"]]
-        if back:
-            self.put(back, hair)
+        sex = look.get("sex", "f")
+        skin = self.finish(look.get("skin", "skin"), swell=.42)
+        hair = self.finish(look.get("hairtint", look["tint"].split(",")[0]))
+        behind, before = portrait.HAIR[look["hair"]]
+        if behind:
+            self.put(behind, hair)
         self.put(portrait.SHOULDERS, skin)
         self.put(portrait.NECK, skin)
-        self.put(portrait.DRESS[look.get("dress", "gown")], dress)
-        self.put(portrait.LONG_EARS if look.get("ears") == "long" else portrait.EARS, skin)
+        self.put(portrait.DRESS[look.get("dress", "gown")], self.finish(look["tint"]))
+        self.put(portrait.EARS[look.get("ears", "round")], skin)
         self.put(portrait.FACE[sex], skin, main=True)
-        self.flat(portrait.features(look.get("iris", self.element.base), sex, mood, self.mark()))
+        mark, _, colour = look.get("mark", "").partition(":")
+        if mark:
+            self.flat(f'<g fill="{cloth(colour)[2]}" opacity=".8">{portrait.MARKS[mark]}</g>')
+        self.flat(portrait.features(look.get("iris", self.element.base), sex, look.get("mood", "calm")))
         if "veil" in look:
-            self.put(portrait.VEIL, self.finish(",".join([look["veil"]] * 3), swell=.5))
+            self.put(portrait.VEIL, self.finish(look["veil"], swell=.5))
         if "beard" in look:
             self.put(portrait.BEARD[look["beard"]], hair)
-        if front:
-            self.put(front, hair, main=True)
-
-    def mark(self):
-        name, _, tint = self.look.get("mark", "").partition(":")
-        return name and f"{name}:{TINTS.get(tint, cloth(tint)[2])}"
+        if before:
+            self.put(before, hair, main=True)
 
     def creature(self):
         look = self.look
-        x, y, size, turn, flip = (int(v) for v in (look.get("pose", "256,256,480") + ",0,0").split(",")[:5])
-        finish = self.finish(look["tint"], grain=look.get("grain", ""), marks=look.get("marks", ""))
-        if "eyes" not in look:
-            finish = replace(finish, eyes="#1c0c14")
+        x, y, size, turn, flip = (numbers(look.get("pose", "256,256,480")) + [0, 0])[:5]
+        pose = dict(x=x, y=y, size=size, turn=turn, flip=bool(flip))
+        coat = dict(eyes=look.get("eyes", portrait.LINES).strip("-"), grain=look.get("grain", ""), marks=look.get("marks", ""))
         for tail, drawing in (("plumes", beasts.plumage), ("brushes", beasts.brushes)):
             for row in drawing(int(look[tail])) if tail in look else ():
                 self.put(row, self.finish(look["tail"]), main=True)
         if look["shape"] in beasts.BEASTS:
-            for index, layer in beasts.BEASTS[look["shape"]]:
-                tint = ",".join([look["tint"].split(",")[index]] * 3)
-                self.put(layer, replace(self.finish(tint, grain=look.get("grain", "")), eyes=finish.eyes), x, y, size, turn, bool(flip), main=True)
-            self.face()
-            return
-        body = self.kit.shape(look["shape"])
-        if "fill" in look:
-            self.solid(body, look["fill"], x, y, size, turn, flip)
-        self.put(body, finish, x, y, size, turn, bool(flip), main=True)
-        self.face()
-
-    def face(self):
-        look = self.look
-        if "gaze" in look:
-            self.flat(portrait.gaze(look.get("iris", self.element.base)), *(int(v) for v in look["gaze"].split(",")))
-
-    def solid(self, body, tint, x, y, size, turn, flip):
-        """A body within the lines of a shape that is only drawn in outline."""
-        mask = stamp(body, SIZE, CENTRE[0] + (x - 256) * SCALE, CENTRE[1] + (y - 256) * SCALE, SCALE * size / 512, turn, bool(flip))
-        near = ndimage.distance_transform_edt(mask < .5) < size * .02
-        inner = ndimage.binary_erosion(ndimage.binary_fill_holes(near), iterations=int(size * .02))
-        figure(self.canvas, inner.astype(np.float32), self.finish(tint), 512 * SCALE)
-
-    def feet(self):
-        """The line it stands on in battle; what hangs lower is out of sight."""
-        return CENTRE[1] + int(256 * SCALE) if "hair" in self.look else self.focus[3] + 8
-
-    def build(self):
-        look = self.look
-        for slot in BEHIND:
-            if look.get(slot):
-                self.item(slot, look[slot], BEHIND, .82)
-        if look.get("hair"):
-            if "pair" in look:
-                first, second = dict(look), {**look, **dict(part.split(":") for part in look["pair"].split(","))}
-                for self.look, self.stand in ((second, (88, 26, .8)), (first, (-84, 52, .8))):
-                    self.person()
-                self.look, self.stand = look, (0, 0, 1)
-            else:
-                self.person()
-            head = (256, 84, 190)
+            tints = look["tint"].split(",")
+            for tint, layer in beasts.BEASTS[look["shape"]]:
+                self.put(layer, self.finish(tints[tint], **coat), **pose, main=True)
         else:
-            self.creature()
-            head = tuple(int(v) for v in look.get("head", "256,70,150").split(","))
-        for slot in BEFORE:
-            if look.get(slot):
-                self.item(slot, look[slot], BEFORE, 1)
-        if look.get("crown"):
-            self.crown(look["crown"], head)
-        return np.clip(self.canvas, 0, 1)
+            shape = self.kit.shape(look["shape"])
+            if "fill" in look:
+                self.fill(shape, **pose)
+            self.put(shape, self.finish(look["tint"], **coat), **pose, main=True)
+        if "gaze" in look:
+            self.flat(portrait.gaze(look.get("iris", self.element.base)), *numbers(look["gaze"]))
+
+    def fill(self, shape, x, y, size, turn, flip):
+        """A body within the lines of a shape that is only drawn in outline."""
+        lines = stamp(shape, SIZE, *self.on_canvas(x, y, size), turn, flip)
+        reach = int(size * .02)
+        near = ndimage.distance_transform_edt(lines < .5) < reach
+        body = ndimage.binary_erosion(ndimage.binary_fill_holes(near), iterations=reach)
+        figure(self.canvas, body.astype(np.float32), self.finish(self.look["fill"]), 512 * SCALE)
 
 
 def read(name):
-    """Each card's look: a heading names a line's first card and what its members share; each line below it is one
-    member and adds to the member before."""
-    looks, shared, card = {}, {}, 0
+    """The looks in a file, by number. A heading gives the first number and what its members share; each indented
+    line below it is one member and adds to the member before."""
+    looks = {}
     for line in Path(__file__).with_name(name).read_text().splitlines():
-        line = re.split(r"(?:^|\s)#(?=\s|$)", line)[0].rstrip()
-        if not line:
+        words = re.split(r"(?:^|\s)#(?=\s|$)", line)[0].split()
+        if not words:
             continue
-        words = line.split()
-        if not line.startswith(" "):
-            card, words, shared = int(words[0]), words[1:], {}
+        member = line.startswith(" ")
+        if not member:
+            number, look = int(words.pop(0)), {}
         changes = dict(word.split("=", 1) for word in words if word != ".")
-        shared = {key: value for key, value in {**shared, **changes}.items() if value}
-        if line.startswith(" "):
-            looks[card] = shared
-            card += 1
+        look = {key: value for key, value in {**look, **changes}.items() if value}
+        if member:
+            looks[number] = look
+            number += 1
     return looks

@@ -25,8 +25,10 @@ FACE = {
     "m": both("M255 108 C320 108 346 146 345 206 C345 250 334 280 306 308 C290 324 272 332 255 332Z"),
 }
 NECK = both("M255 290 L284 290 C284 350 300 372 332 384 L255 430Z")
-EARS = both("M334 196 C360 180 368 214 356 236 C348 250 338 250 332 246Z")
-LONG_EARS = both("M330 200 C362 190 400 160 430 152 C420 200 386 246 332 248Z")
+EARS = {
+    "round": both("M334 196 C360 180 368 214 356 236 C348 250 338 250 332 246Z"),
+    "long": both("M330 200 C362 190 400 160 430 152 C420 200 386 246 332 248Z"),
+}
 SHOULDERS = both("M255 372 L300 368 C330 380 380 386 408 420 C424 444 430 480 432 512 L255 512Z")
 
 HAIR = {  # behind the head, in front of it
@@ -153,11 +155,9 @@ def eye(iris, sex, mood, side):
             + stroke(lid, 22, 'opacity=".3"') + "</g>" + stroke(lid + " l6 -6", 9 if sex == "f" else 6))
 
 
-def features(iris, sex="f", mood="calm", mark=""):
-    """Eyes, brows, nose and mouth, painted flat upon the face; mark is a name from MARKS and its colour."""
+def features(iris, sex, mood):
+    """Eyes, brows, nose and mouth, painted flat upon the face."""
     slant, _, smile = MOODS[mood]
-    name, _, colour = mark.partition(":")
-    skin = f'<g fill="{colour}" opacity=".8">{MARKS[name]}</g>' if mark else ""
     brow = {"f": 188, "m": 196}[sex]
     brow = stroke(f"M272 {brow + slant * 1.6} Q300 {brow - 14} 330 {brow + 2 - slant * .8}", {"f": 5, "m": 10}[sex])
     lips = blush = glint = ""
@@ -167,7 +167,7 @@ def features(iris, sex="f", mood="calm", mark=""):
     if mood != "closed":
         glint = '<circle cx="295" cy="218" r="5" fill="#fff"/><circle cx="205" cy="218" r="5" fill="#fff"/>'
     right, left = (eye(iris, sex, mood, side) + brow + blush for side in ("right", "left"))
-    return (f'{skin}{right}<g transform="matrix(-1 0 0 1 512 0)">{left}</g>{glint}{lips}'
+    return (f'{right}<g transform="matrix(-1 0 0 1 512 0)">{left}</g>{glint}{lips}'
             + stroke("M249 260 q7 6 14 0", 4, 'opacity=".6"') + stroke(f"M234 288 Q256 {288 + smile} 278 288", 4.5))
 
 

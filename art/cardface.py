@@ -1,0 +1,130 @@
+"""A card's pictures: full screen with its name, square, and the creature alone as it stands in battle."""
+from dataclasses import dataclass
+
+import numpy as np
+
+from figures import CENTRE, SIZE, cloth
+from frames import jewel, raise_up, stars
+from palette import ELEMENTS
+from pixels import lay, resized
+from sculpt import Finish, blur, over, ramp, rgb, stamp
+
+LARGE, MEDIUM, THUMB = (640, 960), (300, 300), (100, 100)
+
+
+@dataclass
+class Card:
+    number: int
+    name: str
+    alias: str
+    element: str
+    star: int
+
+
+def tinted(scene, element, amount):
+    """A place in the light of an element."""
+    e = ELEMENTS[element]
+    light = scene @ np.array([.3, .55, .15], np.float32)
+    return scene * (1 - amount) + ramp(light, [rgb(e.deep) * .5, rgb(e.deep), rgb(e.base), rgb(e.light), rgb(e.shine)]) * amount
+
+
+def shine(scene, cover, card, star):
+    """Light around a figure: a glow for all, sparks by rank, and rays from five stars on."""
+    e = ELEMENTS[card.element]
+    h, w = scene.shape[:2]
+    unit = w / 640
+    scene *= 1 - .32 * blur(cover, 60 * unit)[..., None]
+    scene += (np.clip(blur(cover, 26 * unit) * 1.5, 0, 1) * (.1 + .045 * star))[..., None] * rgb(e.light)
+    if star >= 5:
+        y, x = np.mgrid[0:h, 0:w].astype(np.float32)
+        x, y = x / w - .5, (y - h * .45) / w
+        rays = np.clip(np.sin(np.arctan2(y, x) * (8 + star) + card.number) * 2.2, 0, 1) * np.clip(1.15 - np.hypot(x, y) * 1.25, 0, 1) ** 1.5
+        scene += (rays * (.05 + .028 * (star - 4)))[..., None] * rgb(e.light)
+    random = np.random.default_rng(card.number)
+    sparks = np.zeros((h, w), np.float32)
+    count = star * star * 2
+    sparks[random.integers(4, h - 4, count), random.integers(4, w - 4, count)] = random.random(count) ** 2
+    sparks = (blur(sparks, 1.6 * unit) * 16 + blur(sparks, 5 * unit) * 42) * unit ** 2
+    scene += np.clip(sparks, 0, 1)[..., None] * rgb(e.shine)
+
+
+def shadow(scene, cover):
+    """The ground below a creature lies in its shade."""
+    ys, xs = np.nonzero(cover > .5)
+    y, x = np.mgrid[0:scene.shape[0], 0:scene.shape[1]].astype(np.float32)
+    half = (xs.max() - xs.min()) * .42
+    away = np.hypot((x - xs.mean()) / half, (y - ys.max() - 6) / (half * .16))
+    scene *= 1 - np.clip(1.2 - away, 0, 1)[..., None] * .55
+
+
+def line(text, y, width, size, weight):
+    """A centred line of a card's writing, narrowed when it would not fit."""
+    fit = f'textLength="{width}" lengthAdjust="spacingAndGlyphs"' if len(text) * size * .68 > width else ""
+    text = text.replace("&", "&amp;").replace("<", "&lt;")
+    return f'<text x="320" y="{y}" font-family="Quattrocento" font-weight="{weight}" font-size="{size}" text-anchor="middle" {fit}>{text}</text>'
+
+
+def large(kit, card, figure, scene, frame):
+    """The card that fills the screen."""
+    left, top, right, _ = figure.focus
+    scale = min(1.08 if figure.person else 1 + .01 * card.star, 560 / (right - left))
+    x = 320 - int((CENTRE[0] if figure.person else (left + right) / 2) * scale)
+    y = (500 if figure.person else 446) - int(CENTRE[1] * scale)
+    y += max(0, 44 - y - int(top * scale))
+    body = np.zeros((960, 640, 4), np.float32)
+    lay(body, resized(figure.canvas, (int(SIZE[0] * scale), int(SIZE[1] * scale))), x, y)
+
+    picture = scene * .86
+    shine(picture, body[..., 3], card, card.star)
+    if not figure.person:
+        shadow(picture, body[..., 3])
+    lay(picture, body)
+    dusk = np.clip((np.arange(960, dtype=np.float32)[:, None, None] - 690) / 150, 0, 1)
+    picture *= 1 - dusk ** 1.5 * .86
+    lay(picture, frame)
+
+    picture = np.concatenate([picture, np.ones((960, 640, 1), np.float32)], -1)
+    gold = cloth("gold")
+    raise_up(picture, line(card.name, 880, 520, 50, "bold"), Finish(gold, gold, gold, "#160a08", "", "#ff9a30", swell=.3), 330)
+    alias = stamp(line(card.alias, 914, 500, 23, "normal"), LARGE, 256, 256)
+    over(picture, rgb("#120a0e"), np.clip(blur(alias, 2) * 2.4, 0, 1) * .8)
+    over(picture, rgb("#fff0cc"), alias)
+    stars(picture, card.star, 320, 816, 22, 46)
+    jewel(kit, picture, card.element, 72, 74, 36)
+    return picture[..., :3]
+
+
+def square(kit, card, figure, scene, frame, size):
+    """A closer look; a thumbnail goes without stars and shows its element in the whole ground."""
+    thumb = size == THUMB
+    left, top, right, bottom = figure.focus
+    if figure.person:
+        bottom = max(bottom, CENTRE[1] + 170)
+    half = max(int(max(right - left, bottom - top) * .53), 215 if figure.person else 190)
+    close = np.zeros((2 * half, 2 * half, 4), np.float32)
+    lay(close, figure.canvas, half - (left + right) // 2, half - (top + bottom) // 2)
+    inner = int(size[0] * .9)
+    body = np.zeros((size[1], size[0], 4), np.float32)
+    lay(body, resized(close, (inner, inner)), (size[0] - inner) // 2, (size[1] - inner) // 2)
+
+    picture = tinted(resized(scene[300:900, 20:620], size), card.element, .7 if thumb else .3) * .8
+    shine(picture, body[..., 3], card, min(card.star, 4) if thumb else card.star)
+    lay(picture, body)
+    lay(picture, frame)
+    if not thumb:
+        picture = np.concatenate([picture, np.ones((size[1], size[0], 1), np.float32)], -1)
+        stars(picture, card.star, size[0] / 2, size[1] - 24, 13, 25)
+        jewel(kit, picture, card.element, 36, 36, 22)
+    return picture[..., :3]
+
+
+def standing(figure):
+    """The figure in battle: on the lower edge, 350 high, 150 to 400 wide."""
+    whole = figure.canvas[:figure.feet]
+    ys, xs = np.nonzero(whole[..., 3] > .1)
+    box = whole[ys.min():ys.max() + 1, xs.min():xs.max() + 1]
+    scale = min(350 / box.shape[0], 400 / box.shape[1])
+    body = resized(box, (max(int(box.shape[1] * scale), 1), int(box.shape[0] * scale)))
+    picture = np.zeros((350, max(body.shape[1], 150), 4), np.float32)
+    lay(picture, body, (picture.shape[1] - body.shape[1]) // 2, 350 - body.shape[0])
+    return picture
