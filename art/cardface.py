@@ -28,6 +28,16 @@ def tinted(scene, element, amount):
     return scene * (1 - amount) + ramp(light, [rgb(e.deep) * .5, rgb(e.deep), rgb(e.base), rgb(e.light), rgb(e.shine)]) * amount
 
 
+def backdrop(painting, card):
+    """A tall part of a painted place; each line of cards has its own."""
+    height, width = painting.shape[:2]
+    part = height * LARGE[0] // LARGE[1]
+    line = sum(map(ord, card.alias))
+    left = (width - part) * (4 + line % 3) // 10
+    tall = resized(painting[:, left:left + part], LARGE)
+    return tinted(tall[:, ::-1] if line % 2 else tall, card.element, .3)
+
+
 def shine(scene, cover, card, star):
     """Light around a figure: a glow for all, sparks by rank, and rays from five stars on."""
     e = ELEMENTS[card.element]
@@ -66,15 +76,15 @@ def line(text, y, width, size, weight):
 
 def large(kit, card, figure, scene, frame):
     """The card that fills the screen."""
-    left, top, right, _ = figure.focus
+    left, top, right, bottom = figure.focus
     scale = min(1.08 if figure.person else 1 + .01 * card.star, 560 / (right - left))
     x = 320 - int((CENTRE[0] if figure.person else (left + right) / 2) * scale)
-    y = (500 if figure.person else 446) - int(CENTRE[1] * scale)
+    y = 500 - int(CENTRE[1] * scale) if figure.person else 738 - int(bottom * scale)
     y += max(0, 44 - y - int(top * scale))
     body = np.zeros((960, 640, 4), np.float32)
     lay(body, resized(figure.canvas, (int(SIZE[0] * scale), int(SIZE[1] * scale))), x, y)
 
-    picture = scene * .86
+    picture = scene * .95
     shine(picture, body[..., 3], card, card.star)
     if not figure.person:
         shadow(picture, body[..., 3])

@@ -6,19 +6,14 @@ from PIL import Image
 import cardface
 import figures
 import frames
-import places
 from cardface import LARGE, MEDIUM, THUMB, Card
 from kit import ROOT, Job
 from palette import ELEMENTS
 from pixels import load, save
 
-USES = ["palette.py", "sculpt.py", "pixels.py", "portrait.py", "beasts.py", "figures.py", "places.py", "frames.py", "cardface.py"]
+USES = ["palette.py", "sculpt.py", "pixels.py", "portrait.py", "beasts.py", "figures.py", "frames.py", "cardface.py"]
 PARTS = "parts/cards"  # pictures that only other pictures are made of
 SERVED = "server/assets/game/pictures/cards"
-
-
-def make_place(kit, target, name):
-    save(places.place(kit, name), target)
 
 
 def make_frame(kit, target, element, tier, size):
@@ -29,9 +24,7 @@ def make_card(kit, large, medium, thumb, monster, card, look, place, borders):
     card = Card(*card)
     figure = figures.Sculptor(kit, card.element, dict(look))
     figure.build()
-    scene = cardface.tinted(load(kit.out / place), card.element, .2)
-    if card.number % 2:
-        scene = scene[:, ::-1]
+    scene = cardface.backdrop(load(kit.out / place), card)
     wide, near, small = (load(kit.out / border) for border in borders)
     save(cardface.large(kit, card, figure, scene, wide), large, quality=88)
     save(cardface.square(kit, card, figure, scene, near, MEDIUM), medium, quality=90)
@@ -53,8 +46,6 @@ def make_sheet(kit, target, thumbs):
 
 
 def jobs(kit):
-    for name in places.PLACES:
-        yield Job([f"{PARTS}/place/{name}.png"], make_place, (name,))
     for element in filter("heart".__ne__, ELEMENTS):
         for tier in range(len(frames.TIERS)):
             for size in (LARGE, MEDIUM, THUMB):
@@ -67,7 +58,7 @@ def jobs(kit):
         card = (int(row["cardDataID"]), row["name"], row["alias"], row["element"], int(row["star"]))
         number, *_, element, star = card
         look = looks[number]
-        place = f"{PARTS}/place/{look['place']}.png"
+        place = f"parts/scene/{look['place']}.jpg"
         borders = tuple(f"{PARTS}/frame/{element}-{(star - 1) // 2}-{size[0]}.png" for size in (LARGE, MEDIUM, THUMB))
         thumbs.append(f"{PARTS}/thumb/{number}.png")
         yield Job(

@@ -1,4 +1,4 @@
-"""The battle scenes, and the strips of them that the quest lists show."""
+"""The battle scenes, and the strips of them that the quest lists show. The cards stand before the same paintings."""
 from PIL import Image
 
 from kit import Job
@@ -11,14 +11,19 @@ USES = ["painting.py", "props.py", "sculpt.py", "scenery/__init__.py", *LANDS]
 
 def jobs(kit):
     for number in sorted(PLACES):
-        yield Job([f"server/pictures/scene/scene_{number}.jpg", f"map/cropscene/crop_scene_{number}.jpg"], make_scene, (number,))
+        yield Job(
+            [f"server/pictures/scene/scene_{number}.jpg", f"map/cropscene/crop_scene_{number}.jpg", f"parts/scene/{PLACES[number][0].__name__}.jpg"],
+            make_scene,
+            (number,),
+        )
 
 
-def make_scene(kit, scene, strip, number):
+def make_scene(kit, scene, strip, whole, number):
     paint, top = PLACES[number]
     painting = Painting(number, figure=kit.shape)
     paint(painting)
     picture = painting.finish()
+    picture.save(whole, quality=95, subsampling=0)
     picture.resize((640, 400), Image.LANCZOS).save(scene, quality=92, subsampling=0)
     height = 640 * 138 / 512
     picture.resize((512, 138), Image.LANCZOS, (0, top * 2, 1280, (top + height) * 2)).save(strip, quality=92, subsampling=0)
