@@ -5,8 +5,8 @@ from figures import cloth
 from palette import ELEMENTS
 from sculpt import Finish, blur, figure, over, rgb, stamp
 
-TIERS = ["ash", "bronze", "silver", "gold", "gold"]
-CORNERS = [None, "round-shield", "trefoil-lily", "fleur-de-lys", "fleur-de-lys"]
+TIERS = [("ash", None), ("bronze", "round-shield"), ("silver", "trefoil-lily"), ("gold", "fleur-de-lys"), ("gold", "fleur-de-lys")]
+JEWELLED = 4  # the highest tier
 
 
 def metal(name, element, grain=""):
@@ -19,6 +19,10 @@ def band(size, inset, width, radius):
     w, h = size
     return (f'<rect x="{inset + width / 2}" y="{inset + width / 2}" width="{w - 2 * inset - width}" height="{h - 2 * inset - width}" '
             f'rx="{radius}" fill="none" stroke="#000" stroke-width="{width}"/>')
+
+
+def disc(x, y, r):
+    return f'<circle cx="{x}" cy="{y}" r="{r}"/>'
 
 
 def raise_up(canvas, drawing, finish, unit):
@@ -44,48 +48,54 @@ def stars(canvas, count, x, y, r, gap):
 def jewel(kit, canvas, element, x, y, r):
     """The element's gem in a golden setting."""
     e = ELEMENTS[element]
-    raise_up(canvas, f'<circle cx="{x}" cy="{y}" r="{r}"/>', metal("gold", element), r * 9)
-    ball = f'<circle cx="{x}" cy="{y}" r="{r * .78}"/>'
+    raise_up(canvas, disc(x, y, r), metal("gold", element), r * 9)
     glass = (e.deep, e.deep, e.base, e.light, e.shine)
-    raise_up(canvas, ball, Finish(glass, glass, glass, "#120a0e", e.shine, e.light), r * 9)
+    raise_up(canvas, disc(x, y, r * .78), Finish(glass, glass, glass, "#120a0e", e.shine, e.light), r * 9)
     scale = r * 1.02 / 512
     mask = stamp(kit.shape(e.sign), canvas.shape[1::-1], x, y, scale)
     over(canvas, rgb(e.deep), np.clip(blur(mask, max(r * .05, .6)) * 2.2, 0, 1) * .8)
     over(canvas, rgb(e.shine), mask)
 
 
-def frame(kit, element, tier, size):
-    """The frame of a card of the given size, transparent in the middle."""
+def small_frame(element, tier, size):
+    """The frame of a thumbnail; a thin inner line tells the element."""
     w, h = size
+    width = w * .048
     canvas = np.zeros((h, w, 4), np.float32)
-    large = h > w
-    width = {True: 24, False: w * .048}[large]
-    unit = w * .55 if large else w * .8
-    finish = metal(TIERS[tier], element, "rock" if tier == 0 and w > 200 else "")
-    over(canvas, rgb("#120a0e"), np.clip(stamp(band(size, 0, width + 2, 3), size, 256, 256), 0, 1))
-    raise_up(canvas, band(size, 1, width, width * .5), finish, unit)
-    if tier >= 2 and w > 200:
-        inner = metal(ELEMENTS[element].base if tier < 4 else "gold", element)
-        raise_up(canvas, band(size, width + 3, width * .22, width * .3), inner, unit * .6)
-    if w < 200:  # a thumbnail tells its element by a thin inner line, the highest rank by gems in its corners
-        over(canvas, rgb(ELEMENTS[element].base), stamp(band(size, width, 1.6, 2), size, 256, 256))
-        if tier == 4:
-            gems = "".join(f'<circle cx="{x}" cy="{y}" r="6.5"/>' for x in (7, w - 7) for y in (7, h - 7))
-            raise_up(canvas, gems, metal(ELEMENTS[element].base, element), 60)
-        return canvas
+    over(canvas, rgb("#120a0e"), stamp(band(size, 0, width + 2, 3), size, 256, 256))
+    raise_up(canvas, band(size, 1, width, width * .5), metal(TIERS[tier][0], element), w * .8)
+    over(canvas, rgb(ELEMENTS[element].base), stamp(band(size, width, 1.6, 2), size, 256, 256))
+    if tier == JEWELLED:
+        gems = "".join(disc(x, y, 6.5) for x in (7, w - 7) for y in (7, h - 7))
+        raise_up(canvas, gems, metal(ELEMENTS[element].base, element), 60)
+    return canvas
+
+
+def frame(kit, element, tier, size):
+    """The frame of a card picture, clear in the middle."""
+    w, h = size
+    width, unit = (24, w * .55) if h > w else (w * .048, w * .8)
+    name, corner = TIERS[tier]
+    rim, gem = metal(name, element, "" if corner else "rock"), metal(ELEMENTS[element].base, element)
+    canvas = np.zeros((h, w, 4), np.float32)
+    over(canvas, rgb("#120a0e"), stamp(band(size, 0, width + 2, 3), size, 256, 256))
+    raise_up(canvas, band(size, 1, width, width * .5), rim, unit)
+    if tier >= 2:
+        raise_up(canvas, band(size, width + 3, width * .22, width * .3), metal("gold", element) if tier == JEWELLED else gem, unit * .6)
+
     reach = width * (1.9 if tier < 3 else 2.5)
-    for cx, cy, turn in ((0, 0, 135), (w, 0, 225), (0, h, 45), (w, h, -45)):
-        x, y = cx + (reach if cx == 0 else -reach) * .62, cy + (reach if cy == 0 else -reach) * .62
-        if tier == 0:
-            raise_up(canvas, f'<rect x="{x - reach * .5}" y="{y - reach * .5}" width="{reach}" height="{reach}" rx="{reach * .2}"/>', finish, unit)
-            continue
-        body = kit.shape(CORNERS[tier])
-        mask = stamp(body, size, x, y, reach * 2.1 / 512, turn if tier > 1 else 0)
-        figure(canvas, mask, finish, unit * .8)
-        if tier == 4:
-            raise_up(canvas, f'<circle cx="{x}" cy="{y}" r="{reach * .33}"/>', metal(ELEMENTS[element].base, element), unit * .8)
-    if tier == 4:
-        for t in (.25, .5, .75):
-            for x, y in ((width / 2 + 1, h * t), (w - width / 2 - 1, h * t), (w * t, width / 2 + 1)):
-                raise_up(canvas, f'<ellipse cx="{x}" cy="{y}" rx="{width * .42}" ry="{width * .42}"/>', metal(ELEMENTS[element].base, element), unit)
+    near, far = reach * .62, reach * -.62
+    for x, y, turn in ((near, near, 135), (w + far, near, 225), (near, h + far, 45), (w + far, h + far, -45)):
+        if corner:
+            figure(canvas, stamp(kit.shape(corner), size, x, y, reach * 2.1 / 512, turn), rim, unit * .8)
+        else:
+            block = f'<rect x="{x - reach / 2}" y="{y - reach / 2}" width="{reach}" height="{reach}" rx="{reach * .2}"/>'
+            raise_up(canvas, block, rim, unit)
+        if tier == JEWELLED:
+            raise_up(canvas, disc(x, y, reach * .33), gem, unit * .8)
+    if tier == JEWELLED:
+        edge = width / 2 + 1
+        for part in (.25, .5, .75):
+            for x, y in ((edge, h * part), (w - edge, h * part), (w * part, edge)):
+                raise_up(canvas, disc(x, y, width * .42), gem, unit)
     return canvas

@@ -17,7 +17,7 @@ SERVED = "server/assets/game/pictures/cards"
 
 
 def make_frame(kit, target, element, tier, size):
-    save(frames.frame(kit, element, tier, size), target)
+    save(frames.small_frame(element, tier, size) if size == THUMB else frames.frame(kit, element, tier, size), target)
 
 
 def make_card(kit, large, medium, thumb, monster, card, look, place, borders):
