@@ -202,7 +202,7 @@ class Sculptor:
         coat = dict(eyes=look.get("eyes", portrait.LINES).strip("-"), grain=look.get("grain", ""), marks=look.get("marks", ""))
         for tail, drawing in (("plumes", beasts.plumage), ("brushes", beasts.brushes)):
             for row in drawing(int(look[tail])) if tail in look else ():
-                self.put(row, self.finish(look["tail"]), main=True)
+                self.put(row, self.finish(look["tail"]), main=tail == "plumes")
         if look["shape"] in beasts.BEASTS:
             tints = look["tint"].split(",")
             for tint, layer in beasts.BEASTS[look["shape"]]:
