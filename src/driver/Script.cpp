@@ -10,6 +10,7 @@
 
 #include <SDL.h>
 
+#include <filesystem>
 #include <iostream>
 #include <sstream>
 #include <stdexcept>
@@ -141,7 +142,7 @@ bool Script::play(Application& application)
             std::cerr << _name << ':' << _number << ": " << _line << "\n  " << problem.what() << '\n';
             asExpected = false;
             if (_input == &std::cin) continue; // whoever types the script goes on
-            const std::string file = _name + ".failed.png";
+            const std::string file = std::filesystem::path(_name).filename().string() + ".failed.png";
             write(file, application.picture().encodePng());
             std::cerr << "  The screen is in " << file << '\n';
             break;

@@ -54,7 +54,7 @@ struct Playing : testing::Test {
         const bool good = Script(path).play(application());
         const std::string complaint = testing::internal::GetCapturedStderr();
         std::filesystem::remove(path);
-        std::filesystem::remove(path.string() + ".failed.png");
+        std::filesystem::remove(path.filename().string() + ".failed.png");
         EXPECT_EQ(good, complaint.empty());
         return complaint;
     }
