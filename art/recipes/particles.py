@@ -36,7 +36,7 @@ def dot():
 def sparkle():
     x, y = plane(64)
     away = np.hypot(x, y)
-    cross = sum(np.exp(-((a / (0.05 + 0.1 * (1 - abs(b)))) ** 2)) * np.clip(1 - abs(b), 0, 1) ** 1.5 for a, b in ((x, y), (y, x)))
+    cross = sum(np.exp(-((a / (0.07 + 0.16 * (1 - abs(b)) ** 2)) ** 2)) * np.clip(1 - abs(b), 0, 1) ** 1.5 for a, b in ((x, y), (y, x)))
     return finished(np.ones((64, 64, 3)), 0.85 * cross + 0.4 * np.clip(1 - away, 0, 1) ** 3)
 
 
@@ -106,17 +106,21 @@ def sowings():
     sowings = {}
     for element in ("dark", "fire", "forest", "light", "water", "heart"):
         e = SHADES[element]
-        sowings[f"collect_{element}"] = (110, trail(element, startSize=about(10, 8), endSize=about(2, 50), startColour=tint(e.base, 0.75, 0.1)))
+        sowings[f"collect_{element}"] = (170, trail(element, startSize=about(10, 8), endSize=about(14, 50), startColour=tint(e.light, 0.9, 0.1)))
         solid = element in ("fire", "forest")  # drawn with pictures of their own, which want room and turns
         sowings[f"attack_{element}"] = (
             150,
             trail(
                 element,
-                startSize=about(46 if solid else 54, 18),
-                endSize=about(10, 8),
+                lifespan=about(0.38, 0.2),
+                speed=about(70, 60),
+                startSize=about(44 if solid else 56, 20),
+                endSize=about(12, 10),
                 startRotation=about(0, 180),
                 endRotation=about(0, 360),
-                **{"startColour": tint(e.light, 0.95, 0.15)} if element == "forest" else {},
+                startColour=tint(e.shine, 0.9, 0.06),
+                endColour=tint(e.base, 0.3, 0.1),
+                destination="oneMinusSourceAlpha",  # keeps its colour over a bright scene
             ),
         )
         if element != "heart":
@@ -129,7 +133,7 @@ def sowings():
                     startSize=about(12, 8),
                     endSize=about(30, 10),
                     startColour=tint(e.base, 0.35, 0.1),
-                    endColour=tint(e.light, 0.9),
+                    endColour=tint(e.base, 0.75),
                     maxRadius=about(74, 12),
                     minRadius=about(6, 6),
                     rotatePerSecond=about(240, 60),
@@ -137,7 +141,7 @@ def sowings():
                 ),
             )
     # The burst values keep this one's colours, and everything must be gone at their end.
-    sowings["circle_light"][1].update(startColour=tint("#ffe890", 0.95, 0.1), endColour=tint("#f0a020", 0.05))
+    sowings["circle_light"][1].update(startColour=tint("#ffdc70", 0.9, 0.1), endColour=tint("#f0a020", 0.25))
 
     gold, dark, heart = SHADES["gold"], SHADES["dark"], SHADES["heart"]
     upwards = {"angle": about(270, 30)}
@@ -147,8 +151,8 @@ def sowings():
             {
                 "lifespan": about(0.5, 0.2),
                 "sourceY": about(0, 26),
-                "startSize": about(20, 12),
-                "endSize": about(5, 4),
+                "startSize": about(26, 14),
+                "endSize": about(6, 4),
                 "startRotation": about(0, 180),
                 "endRotation": about(0, 540),
                 "startColour": tint("#d8c0ff", 0.95, 0.1),
@@ -158,12 +162,12 @@ def sowings():
             | upwards,
         ),
         "double_rcr": (
-            46,
+            80,
             {
                 "lifespan": about(0.8, 0.3),
                 "sourceY": about(0, 5),
-                "speed": about(46, 18),
-                "startSize": about(17, 8),
+                "speed": about(58, 20),
+                "startSize": about(28, 12),
                 "endSize": about(3, 2),
                 "startColour": tint(heart.light, 0.85, 0.08),
                 "endColour": tint(heart.base, 0),
@@ -192,10 +196,10 @@ def sowings():
                 "lifespan": about(0.4, 0.15),
                 "angle": about(0, 180),
                 "speed": about(40, 20),
-                "startSize": about(26, 10),
+                "startSize": about(30, 12),
                 "endSize": about(6, 4),
-                "startColour": tint(gold.light, 0.95, 0.08),
-                "endColour": tint(gold.base, 0),
+                "startColour": tint(gold.base, 0.7, 0.12),
+                "endColour": tint("#d86010", 0),
             },
         ),
         "ui_exp": (
@@ -204,9 +208,9 @@ def sowings():
                 "lifespan": about(0.4, 0.15),
                 "angle": about(0, 180),
                 "speed": about(40, 20),
-                "startSize": about(26, 10),
+                "startSize": about(30, 12),
                 "endSize": about(6, 4),
-                "startColour": tint("#7cf4e0", 0.9, 0.1),
+                "startColour": tint("#2cc8c8", 0.7, 0.12),
                 "endColour": tint("#1c8cf0", 0),
             },
         ),
@@ -220,9 +224,9 @@ def sowings():
                 "angle": about(0, 180),
                 "speed": about(84, 20),
                 "tangentialAcceleration": about(70, 20),
-                "startSize": about(30, 16),
-                "endSize": about(8, 6),
-                "startColour": tint("#ffe08a", 0.75, 0.1),
+                "startSize": about(74, 40),
+                "endSize": about(14, 12),
+                "startColour": tint("#ffc860", 0.4, 0.1),
                 "endColour": tint("#e0601c", 0),
             },
         ),
@@ -252,26 +256,26 @@ def sowings():
                 "startSize": about(22, 12),
                 "endSize": about(4, 4),
                 "gravity": {"x": 0, "y": 140},
-                "startColour": tint("#e8c8ff", 0.95, 0.1),
+                "startColour": tint("#b070ff", 0.8, 0.12),
                 "endColour": tint("#7a30d8", 0),
             }
             | upwards,
         ),
         # A small flame; the summon's other kinds give it other colours.
         "ani_bluefire": (
-            54,
+            30,
             {
                 "lifespan": about(0.62, 0.2),
                 "sourceX": about(0, 7),
                 "sourceY": about(0, 3),
                 "angle": about(270, 8),
-                "speed": about(78, 22),
+                "speed": about(96, 24),
                 "radialAcceleration": about(0, 20),
-                "startSize": about(36, 8),
+                "startSize": about(50, 10),
                 "endSize": about(8, 6),
                 "startRotation": about(0, 16),
                 "endRotation": about(0, 24),
-                "startColour": tint("#9a78e8", 0.85, 0.06),
+                "startColour": tint("#8a60e0", 0.62, 0.06),
                 "endColour": tint("#5a30c8", 0),
             },
         ),
