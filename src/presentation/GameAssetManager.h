@@ -20,8 +20,8 @@ public:
 
     // Movies.
 
-    Ref<Movie> getBoomMovieByElement(std::string_view element); ///< a gem bursts; also the three special kinds
-    Ref<Movie> getAttackByElement(std::string_view element);    ///< a blow lands; with "heart" the player is healed
+    Ref<Movie> getBoomMovieByElement(std::string_view element);     ///< a gem bursts; also the three special kinds
+    Ref<Movie> getAttackByElement(std::string_view element);        ///< a blow lands; with "heart" the player is healed
     Ref<Movie> getMonsterEffectByElement(std::string_view element); ///< the same, but with "heart" a monster is healed
     Ref<Movie> getSkillAttackAllByElement(std::string_view element); ///< strikes the whole field; none for "heart"
     Ref<Movie> getLostlifeMovie() { return movie(librarySkillAttack, "lostlife"); }

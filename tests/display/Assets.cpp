@@ -4,10 +4,10 @@
 #include "base/Settings.h"
 #include "display/AssetQueue.h"
 #include "display/Movie.h"
+#include "display/MovieArchive.h"
 #include "display/ParticleSystem.h"
 
 #include <gtest/gtest.h>
-#include <zip.h>
 
 #include <filesystem>
 #include <fstream>
@@ -76,31 +76,11 @@ TEST_F(Assets, AnEmptyBatchEndsWithTheNextFrameAndAPurgedOneNever)
     EXPECT_EQ(ends(), 1);
 }
 
-std::string zipped(const std::string& description)
-{
-    zip_error_t error;
-    zip_source_t* memory = zip_source_buffer_create(nullptr, 0, 0, &error);
-    zip_source_keep(memory);
-    zip_t* archive = zip_open_from_source(memory, ZIP_TRUNCATE, &error);
-    const std::string picture = Bitmap(64, 64).encodePng();
-    zip_file_add(archive, "library.json", zip_source_buffer(archive, description.data(), description.size(), 0), 0);
-    zip_file_add(archive, "a.png", zip_source_buffer(archive, picture.data(), picture.size(), 0), 0);
-    zip_close(archive);
-    zip_source_open(memory);
-    zip_stat_t stat;
-    zip_source_stat(memory, &stat);
-    std::string data(stat.size, '\0');
-    zip_source_read(memory, data.data(), data.size());
-    zip_source_close(memory);
-    zip_source_free(memory);
-    return data;
-}
-
 TEST_F(Assets, AMoviePlaysToItsLastFrameAndStops)
 {
     Ref<MovieLibrary> library;
     MovieLibrary::load(
-        "burst.zip", zipped(R"({"pictures": {"p": {"file": "a.png", "width": 64, "height": 64, "pivot": [32, 32]}},
+        "burst.zip", movieArchive(R"({"pictures": {"p": {"file": "a.png", "width": 64, "height": 64, "pivot": [32, 32]}},
             "movies": {"burst": {"frames": 31, "layers": [{"picture": "p", "keys":
                 [{"frame": 0, "x": 100}, {"frame": 30, "scale": 2}]}]}}})"),
         nullptr, [&](Ref<MovieLibrary> loaded) { library = loaded; },
@@ -123,9 +103,9 @@ TEST_F(Assets, ABrokenLibraryNamesItselfAndTheFault)
 {
     const std::pair<std::string, std::string> cases[] = {
         {"no zip at all", "bad.zip"},
-        {zipped("{"), "bad.zip/library.json"},
-        {zipped(R"({"pictures": {"p": {"file": "b.png", "width": 1, "height": 1}}})"), "no picture b.png"},
-        {zipped(R"({"movies": {"m": {"layers": [{"picture": "q", "keys": []}]}}})"), "movie m: no picture q"}};
+        {movieArchive("{"), "bad.zip/library.json"},
+        {movieArchive(R"({"pictures": {"p": {"file": "b.png", "width": 1, "height": 1}}})"), "no picture b.png"},
+        {movieArchive(R"({"movies": {"m": {"layers": [{"picture": "q", "keys": []}]}}})"), "movie m: no picture q"}};
     for (const auto& [archive, expected] : cases) {
         std::string problem;
         MovieLibrary::load(

@@ -1,5 +1,5 @@
-#include "gallery/presentation/Ground.h"
 #include "base/Text.h"
+#include "gallery/presentation/Ground.h"
 #include "model/Elements.h"
 #include "presentation/GameAssetManager.h"
 #include "presentation/ParticleAnimation.h"
@@ -14,7 +14,9 @@ void fly(Container& ground, const ParticleEmitter& emitter, Ref<Texture> texture
     const auto sparks = ground.addChild(make<ParticleSystem>(emitter, std::move(texture)));
     sparks->moveTo(60, 360);
     sparks->start();
-    tween(sparks, 0.7s).to(prop::x, 560).to(prop::y, 90).ease(ease::sineInOut).then(sparks, [sparks = sparks.get()] { sparks->stop(); });
+    tween(sparks, 0.7s).to(prop::x, 560).to(prop::y, 90).ease(ease::sineInOut).then(sparks, [sparks = sparks.get()] {
+        sparks->stop();
+    });
     after(2s, sparks, [sparks = sparks.get()] { sparks->destroy(); });
 }
 
@@ -65,7 +67,9 @@ std::vector<std::pair<std::string, Show>> shows()
 {
     auto& assets = GameAssetManager::getInstance();
     std::vector<std::pair<std::string, Show>> shows;
-    for (const auto element : {Elements::FIRE, Elements::WATER, Elements::FOREST, Elements::LIGHT, Elements::DARK, Elements::HEART}) {
+    for (const auto element :
+         {Elements::FIRE, Elements::WATER, Elements::FOREST, Elements::LIGHT, Elements::DARK, Elements::HEART})
+    {
         shows.emplace_back(str("collect ", element), [&assets, element](Container& ground) {
             ParticleEmitter emitter = assets.getCollectParticleXMLByElement(element);
             emitter.startSize.value = 10;
@@ -94,23 +98,41 @@ std::vector<std::pair<std::string, Show>> shows()
         emitter.sourceX.variance = 120;
         stay(ground, emitter, assets.TEXTURE_PARTICLE);
     });
-    shows.emplace_back("lost life", [&assets](Container& ground) { stay(ground, assets.getParticleSkillXMLBySkillID(2), assets.TEXTURE_PARTICLE); });
+    shows.emplace_back("lost life", [&assets](Container& ground) {
+        stay(ground, assets.getParticleSkillXMLBySkillID(2), assets.TEXTURE_PARTICLE);
+    });
     shows.emplace_back("summon", [](Container& ground) {
-        twice<ParticleAnimation>(ground, 330, [](auto& sparks) { sparks.play(), after(2s, &sparks, [&sparks] { sparks.stopParticle(); }); }, "summon");
+        twice<ParticleAnimation>(
+            ground, 330, [](auto& sparks) { sparks.play(), after(2s, &sparks, [&sparks] { sparks.stopParticle(); }); },
+            "summon");
     });
     shows.emplace_back("notice", [](Container& ground) { circle(ground, 160), circle(ground, 480); });
     shows.emplace_back("exp", [](Container& ground) {
-        twice<UiParticle>(ground, 330, [](auto& sparks) { sparks.holdAndGoTo(sparks.x() - 90, 60); }, "exp");
+        twice<UiParticle>(
+            ground, 330, [](auto& sparks) { sparks.holdAndGoTo(sparks.x() - 90, 60); }, "exp");
     });
     shows.emplace_back("coin", [](Container& ground) {
-        twice<UiParticle>(ground, 330, [](auto& sparks) { sparks.to(sparks.x() + 90, 60); }, "coin");
+        twice<UiParticle>(
+            ground, 330, [](auto& sparks) { sparks.to(sparks.x() + 90, 60); }, "coin");
     });
     shows.emplace_back("bigcircle", [](Container& ground) {
-        twice<UiParticle>(ground, 220, [](auto& sparks) { sparks.showAndHold(), after(5s, &sparks, [&sparks] { sparks.stopParticle(); }); }, "bigcircle");
+        twice<UiParticle>(
+            ground, 220,
+            [](auto& sparks) { sparks.showAndHold(), after(5s, &sparks, [&sparks] { sparks.stopParticle(); }); },
+            "bigcircle");
     });
-    shows.emplace_back("lightboom", [](Container& ground) { twice<UiParticle>(ground, 260, [](auto& sparks) { sparks.boom(); }, "lightboom"); });
-    shows.emplace_back("slide", [](Container& ground) { twice<UiParticle>(ground, 220, [](auto& sparks) { sparks.slide(); }, "slide"); });
-    shows.emplace_back("summon boom", [](Container& ground) { twice<ParticleAnimation>(ground, 220, [](auto& sparks) { sparks.shack(); }, "boom"); });
+    shows.emplace_back("lightboom", [](Container& ground) {
+        twice<UiParticle>(
+            ground, 260, [](auto& sparks) { sparks.boom(); }, "lightboom");
+    });
+    shows.emplace_back("slide", [](Container& ground) {
+        twice<UiParticle>(
+            ground, 220, [](auto& sparks) { sparks.slide(); }, "slide");
+    });
+    shows.emplace_back("summon boom", [](Container& ground) {
+        twice<ParticleAnimation>(
+            ground, 220, [](auto& sparks) { sparks.shack(); }, "boom");
+    });
     for (const char* kind : {"summon_low", "summon_5_gems", "summon_50_gems"})
         shows.emplace_back(str("flame ", kind), [kind](Container& ground) { burn(ground, kind); });
     return shows;
