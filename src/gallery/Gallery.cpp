@@ -5,6 +5,7 @@
 #include "base/Trace.h"
 #include "display/Stage.h"
 #include "kit/Theme.h"
+#include "kit/UIScreen.h"
 #include "model/GameMetaData.h"
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
@@ -55,7 +56,9 @@ Gallery::Gallery(const std::string& title)
 
 void Gallery::fit()
 {
-    scale(Stage::game()->size().width / 640);
+    const Rect& screen = Stage::game()->size();
+    scale(screen.width / 640);
+    UIScreen::initDeviceFrame(640, screen.height / scaleY(), scaleX());
 }
 
 Container& Gallery::begin(const std::string& title)

@@ -6,6 +6,7 @@
 #include "base/Trace.h"
 #include "kit/TouchComposer.h"
 #include "model/ThaiUtil.h"
+#include "model/TutorialProgressStore.h"
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
 #include "presentation/BG9Slide.h"
@@ -103,10 +104,17 @@ void TutorialManager::updateDialogFont()
 
 void TutorialManager::startLoadAsset(Callback<> onComplete)
 {
+    if (TutorialProgressStore::complete()) return onComplete();
     TUTORIAL_AM->enqueue("tutorial/fairy/normal.png");
     TUTORIAL_AM->load(this, [onComplete](double progress) {
         if (progress == 1) onComplete();
     });
+}
+
+void TutorialManager::clearTutorial()
+{
+    TUTORIAL_AM->purge();
+    currentEmotion.clear();
 }
 
 void TutorialManager::play(int part, Callback<> onComplete)
@@ -251,5 +259,6 @@ void TutorialManager::end()
     quad->removeFromParent();
     bgFrame->removeFromParent();
     removeSpotlight();
+    if (TutorialProgressStore::complete()) clearTutorial();
     endSceneFunction.finish();
 }

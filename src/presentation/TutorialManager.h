@@ -24,8 +24,11 @@ class TutorialManager : public UIView {
 public:
     static TutorialManager* getInstance();
 
-    /// Gets the fairy ready before she is needed.
+    /// Gets the fairy ready before she is needed, unless every part was seen.
     void startLoadAsset(Callback<> onComplete);
+
+    /// Forgets her pictures.
+    void clearTutorial();
 
     void part01_Welcome(Callback<> onComplete) { play(1, std::move(onComplete)); }
     void part02_Battle1_intro1(Callback<> onComplete) { play(2, std::move(onComplete)); }

@@ -17,9 +17,9 @@ void fill(Container& page)
     });
     add("Alert with a foreign text", [&] { ArdentideUtil::alert("<b>Nok & Som</b> <br/> 5 < 7"); });
     add("Question", [&] {
-        ArdentideUtil::confirm(words.areyousuretosellthosecard,
-                               {&page, [&] { ArdentideUtil::alert(words.yougot, {}, words.ok); }}, {}, words.ok,
-                               words.cancel);
+        ArdentideUtil::confirm(words.youwanttouseenergybottle,
+                               {&page, [&] { ArdentideUtil::alert(words.yourenergyrestore, {}, words.ok); }}, {},
+                               words.ok, words.cancel);
     });
     add("Spinner", [&] {
         ArdentideUtil::showSpinner(words.loading);
