@@ -1,0 +1,29 @@
+#pragma once
+
+#include "display/Geometry.h"
+#include "kit/CGRect.h"
+
+#include <limits>
+#include <string_view>
+
+/// The frame in which every screen of the game is laid out, and where it lies in this device's window.
+class MainScreen {
+public:
+    static constexpr CGRect FRAME_FIX{640, 960};
+
+    static constexpr std::string_view SCREEN_iPHONE = "screeniphone";        ///< the frame fills the window
+    static constexpr std::string_view SCREEN_FIX_WIDTH = "screenfixwidth";   ///< free bars above and below
+    static constexpr std::string_view SCREEN_FIX_HEIGHT = "screenfixheight"; ///< free bars left and right
+
+    /// Fits the frame into the window, before the first screen is made.
+    static void fit(CGRect window);
+
+    static std::string_view screenType() { return _screenType; }
+    static double scale() { return _scale; } ///< window points for a point of the frame
+    static Rect gameRectangle() { return _gameRectangle; }
+
+private:
+    static inline std::string_view _screenType;
+    static inline double _scale = std::numeric_limits<double>::quiet_NaN();
+    static inline Rect _gameRectangle;
+};
