@@ -26,7 +26,7 @@ auto slowly(Work work)
 
 accounts::Login newLogin(Database& db, int player)
 {
-    const auto& [status, name] =
+    const auto [status, name] =
         db.row<std::string, std::string>("SELECT status, name FROM player WHERE id = ?", player).value();
     if (status == UserStatus::BANNED) throw refusals::banned;
     const auto token = toHex(secureRandom(32));

@@ -11,10 +11,10 @@
 
 namespace {
 // How the campaign rises: from the first level to the last, life and force grow by these factors, each level by the
-// same share. A troop of beginners strikes for about 1500 in a turn and stands about 1300.
-constexpr double firstHP = 350, growthOfHP = 60;
-constexpr double firstAttack = 35, growthOfAttack = 40;
-constexpr double bossHP = 3.5, bossAttack = 1.6;
+// same share. A troop of beginners strikes for about 1500 in a turn and stands about 1300 itself.
+constexpr double firstHP = 450, growthOfHP = 45;
+constexpr double firstAttack = 60, growthOfAttack = 24;
+constexpr double bossHP = 4.2, bossAttack = 1.6;
 
 constexpr int placesOfStar = 3; // a level with one star more is as hard as one so many places later
 
