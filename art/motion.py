@@ -12,7 +12,7 @@ import numpy as np
 from PIL import Image
 
 FRAME_RATE = 60
-SHEET = 1024  # width of the sheet that holds a library's pictures
+SHEET = 2048  # width of the sheet that holds a library's pictures
 
 
 # Curves: the way gone by after the time gone by
@@ -179,18 +179,21 @@ def thinned(keys):
 
 
 def packed(pictures):
-    """Finds places for pictures on one sheet, the tallest first: (sheet, corners in the order given)."""
+    """Puts pictures on one sheet, the tallest first and without their clear edges: the sheet and, for each picture, its
+    place there and the part of it that is kept."""
+    kept = [picture.getchannel("A").point(lambda alpha: 255 * (alpha > 1)).getbbox() or (0, 0, 1, 1) for picture in pictures]
     x = y = row = 0
-    corners = [None] * len(pictures)
-    for i in sorted(range(len(pictures)), key=lambda i: -pictures[i].height):
-        if x + pictures[i].width > SHEET:
+    places = [None] * len(pictures)
+    for i in sorted(range(len(pictures)), key=lambda i: kept[i][1] - kept[i][3]):
+        left, top, right, bottom = kept[i]
+        if x + right - left > SHEET:
             x, y, row = 0, y + row + 2, 0
-        corners[i] = (x, y)
-        x, row = x + pictures[i].width + 2, max(row, pictures[i].height)
+        places[i] = (x, y)
+        x, row = x + right - left + 2, max(row, bottom - top)
     sheet = Image.new("RGBA", (SHEET, y + row))
-    for picture, corner in zip(pictures, corners):
-        sheet.paste(picture, corner)
-    return sheet, corners
+    for picture, part, place in zip(pictures, kept, places):
+        sheet.paste(picture.crop(part), place)
+    return sheet, places, kept
 
 
 def described(keys):
@@ -208,7 +211,7 @@ def write_library(path, movies):
         for picture, _, _ in movie.layers:
             pictures.setdefault(id(picture), picture)
     names = {key: f"p{number}" for number, key in enumerate(pictures)}
-    sheet, corners = packed(list(pictures.values()))
+    sheet, places, kept = packed(list(pictures.values()))
     library = {
         "frameRate": FRAME_RATE,
         "pictures": {
@@ -216,11 +219,11 @@ def write_library(path, movies):
                 "file": "sheet.png",
                 "x": x,
                 "y": y,
-                "width": picture.width,
-                "height": picture.height,
-                "pivot": [picture.width / 2, picture.height / 2],
+                "width": right - left,
+                "height": bottom - top,
+                "pivot": [picture.width / 2 - left, picture.height / 2 - top],
             }
-            for (key, picture), (x, y) in zip(pictures.items(), corners)
+            for (key, picture), (x, y), (left, top, right, bottom) in zip(pictures.items(), places, kept)
         },
         "movies": {
             name: {

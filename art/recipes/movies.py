@@ -311,7 +311,9 @@ def line_burst(length, turn):
 def square_burst():
     """A blast that takes the neighbours too. It is drawn at 4.5 times its size."""
     movie = Movie(22, 10)
-    movie.bloom([*clouds("light", 5)], 0, 18, (38, 66), turn=(0, 40), fade=0.1, blend="normal", alpha=0.85)
+    movie.spray(
+        [clouds("light", 5), clouds("light", 7), clouds("fire", 8)], 9, 0, 19, (15, 24), (19, 27), spin=60, fade=0.1, blend="normal", shrink=1.1
+    )
     movie.spray([splinter("light", i) for i in range(4)], 12, 0, 20, (22, 42), (4, 8), fall=8, spin=260, blend="normal")
     movie.bloom(glow("gold"), 0, 14, (60, 88), fade=0.9)
     movie.bloom(rays("light"), 0, 15, (30, 86), turn=(0, 20), fade=0.7)

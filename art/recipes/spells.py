@@ -142,9 +142,9 @@ def leaf_storm():
         start = 10 + i * 3
         movie.bloom(slash("forest"), start, 13, (70, 120), (x, y), turn=(turn - 16, turn + 12), tall=(140, 400), fade=0.5)
         movie.spray([streak("forest")], 6, start + 2, 15, (60, 140), (30, 60), (x, y), along=True)
-    for x in (-170, 0, 170):
-        movie.bloom(clouds("forest", 5), 33, 20, (80, 200), (x, 10), turn=(x, x + 60), fade=0.1, blend="normal")
-        strike(movie, "forest", 33, (x, 10))
+    for i, x in enumerate((-170, 0, 170)):
+        movie.spray([clouds("forest", 5), clouds("forest", 6)], 7, 32 + i, 22, (20, 70), (60, 110), (x, 10), spin=70, fade=0.1, blend="normal", shrink=1.2)
+        strike(movie, "forest", 32 + i, (x, 10))
     return movie
 
 
@@ -234,6 +234,9 @@ def lost_life(kit):
 # The opening of a skill: drawn at 1.5 times its size around the card's figure, which must stay in sight. The figure
 # leaves when it ends.
 
+DEEP_FLAMES = ("#300400", "#a82408", "#f07020", "#ffc050")  # light is added to light there, so clouds begin darker
+DEEP_SPRAY = ("#041c58", "#1668c8", "#54b0f0", "#c0ecff")
+
 
 def make_opening(kit, path, element):
     movie = Movie(62, 7)
@@ -257,7 +260,7 @@ def make_opening(kit, path, element):
 
 def embers(movie, element, burst):
     """Flames lick up, highest at both sides; embers fly."""
-    fire = [clouds("fire", seed) for seed in (3, 8, 12)]
+    fire = [boil(DEEP_FLAMES, seed, size=128) for seed in (3, 8, 12)]
     for i in range(66):
         x = (i * 0.618 % 1 * 2 - 1) * 225
         rise, wide = 60 + 330 * (abs(x) / 225) ** 1.6 + movie.rng.uniform(0, 60), movie.rng.uniform(60, 100) * (0.8 + 0.6 * (x / 225) ** 2)
@@ -278,7 +281,7 @@ def embers(movie, element, burst):
 
 def fountains(movie, element, burst):
     """Water leaps up on both sides and rains down."""
-    foam = [clouds("water", seed) for seed in (5, 6, 9)]
+    foam = [boil(DEEP_SPRAY, seed, size=128) for seed in (5, 6, 9)]
     for side in (-1, 1):
         for i in range(8):
             start, foot = burst - 2 + i * 4, (side * 165, 360)

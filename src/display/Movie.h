@@ -5,7 +5,7 @@
 
 #include <map>
 
-class Value;
+struct MovieArchive;
 
 /// One moment of a picture in a movie. Between two keys everything glides.
 struct MovieKey {
@@ -91,7 +91,7 @@ public:
     void dispose();
 
 private:
-    void build(const Value& description, const std::map<std::string, Bitmap>& pictures);
+    void build(MovieArchive& archive);
 
     std::map<std::string, std::shared_ptr<const MovieScript>> _movies;
     std::vector<Ref<Texture>> _textures;

@@ -4,46 +4,36 @@
 #include "base/Zip.h"
 #include "display/Movie.h"
 
-namespace {
-// What the background can prepare; textures are made on the game's own thread.
-struct Archive {
-    Value description;
+/// All that the background can prepare; textures are made on the game's own thread.
+struct MovieArchive {
+    struct Part {
+        std::string file;
+        Rect area;
+        Point pivot;
+    };
+    struct Script {
+        std::shared_ptr<MovieScript> script; // its layers still lack their pictures
+        std::vector<std::string> parts;      // one for each layer
+    };
     std::map<std::string, Bitmap> pictures;
+    std::map<std::string, Part> parts;
+    std::map<std::string, Script> movies;
     std::string error;
 };
 
-Archive unpack(const std::string& name, const std::string& data)
-{
-    Archive archive;
-    try {
-        for (auto& [file, content] : unzip(data, name)) {
-            const std::string source = name + "/" + file;
-            if (file == "library.json") {
-                archive.description = parseJson(content, source);
-                continue;
-            }
-            try {
-                archive.pictures[file] = Bitmap::decode(content);
-            }
-            catch (const std::exception& error) {
-                throw DataError(source, error.what());
-            }
-        }
-        if (!archive.description.isMap()) throw DataError(name, "has no library.json");
-    }
-    catch (const std::exception& error) {
-        archive.error = error.what();
-    }
-    return archive;
-}
-
+namespace {
 Ease easeNamed(const std::string& name)
 {
-    static const std::map<std::string, Ease> eases{
-        {"", ease::linear},           {"linear", ease::linear},     {"quadIn", ease::quadIn},
-        {"quadOut", ease::quadOut},   {"cubicOut", ease::cubicOut}, {"quintOut", ease::quintOut},
-        {"sineInOut", ease::sineInOut}, {"backOut", ease::backOut}, {"bounceOut", ease::bounceOut},
-        {"elasticOut", ease::elasticOut}};
+    static const std::map<std::string, Ease> eases{{"", ease::linear},
+                                                   {"linear", ease::linear},
+                                                   {"quadIn", ease::quadIn},
+                                                   {"quadOut", ease::quadOut},
+                                                   {"cubicOut", ease::cubicOut},
+                                                   {"quintOut", ease::quintOut},
+                                                   {"sineInOut", ease::sineInOut},
+                                                   {"backOut", ease::backOut},
+                                                   {"bounceOut", ease::bounceOut},
+                                                   {"elasticOut", ease::elasticOut}};
     const auto found = eases.find(name);
     if (found == eases.end()) throw DataError("unknown curve " + name);
     return found->second;
@@ -88,57 +78,93 @@ std::vector<MovieKey> readKeys(const Value& list)
 }
 }
 
+namespace {
+void readParts(const Value& description, MovieArchive& archive)
+{
+    for (const auto& [name, part] : description["pictures"].toMap()) {
+        const std::string file = part["file"].toText();
+        if (!archive.pictures.contains(file)) throw DataError("no picture " + file);
+        const Rect area{part["x"].toNumber(), part["y"].toNumber(), part["width"].toNumber(),
+                        part["height"].toNumber()};
+        if (area.empty()) throw DataError("picture " + name + " has no size");
+        const Value& pivot = part["pivot"];
+        archive.parts[name] = {file, area, {pivot[std::size_t(0)].toNumber(), pivot[1].toNumber()}};
+    }
+}
+
+void readMovies(const Value& description, MovieArchive& archive)
+{
+    const double rate = description.has("frameRate") ? description["frameRate"].toNumber() : 60;
+    for (const auto& [id, movie] : description["movies"].toMap()) {
+        auto& [script, parts] = archive.movies[id];
+        script = std::make_shared<MovieScript>();
+        script->frames = std::max(1, movie["frames"].toInt());
+        script->frameRate = rate > 0 ? rate : 60;
+        for (const Value& layer : movie["layers"].toList()) {
+            const auto part = archive.parts.find(layer["picture"].toText());
+            if (part == archive.parts.end())
+                throw DataError("movie " + id + ": no picture " + layer["picture"].toText());
+            parts.push_back(part->first);
+            script->layers.push_back(
+                {nullptr, part->second.pivot, blendNamed(layer["blend"].toText()), readKeys(layer["keys"])});
+        }
+    }
+}
+
+MovieArchive unpack(const std::string& name, const std::string& data)
+{
+    MovieArchive archive;
+    try {
+        Value description;
+        for (auto& [file, content] : unzip(data, name)) {
+            const std::string source = name + "/" + file;
+            if (file == "library.json") {
+                description = parseJson(content, source);
+                continue;
+            }
+            try {
+                archive.pictures[file] = Bitmap::decode(content);
+            }
+            catch (const std::exception& error) {
+                throw DataError(source, error.what());
+            }
+        }
+        if (!description.isMap()) throw DataError("has no library.json");
+        readParts(description, archive);
+        readMovies(description, archive);
+    }
+    catch (const std::exception& error) {
+        const std::string what = error.what();
+        archive.error = what.starts_with(name) ? what : name + ": " + what;
+    }
+    return archive;
+}
+}
+
 void MovieLibrary::load(const std::string& name, std::string archive, Object* owner,
                         std::function<void(Ref<MovieLibrary>)> done, std::function<void(const std::string&)> failed)
 {
-    background<Archive>(
+    background<MovieArchive>(
         owner, [name, archive = std::move(archive)] { return unpack(name, archive); },
-        [name, done = std::move(done), failed = std::move(failed)](Archive& archive) {
+        [done = std::move(done), failed = std::move(failed)](MovieArchive& archive) {
+            if (!archive.error.empty()) return failed(archive.error);
             const auto library = make<MovieLibrary>();
-            try {
-                if (!archive.error.empty()) throw DataError(archive.error);
-                library->build(archive.description, archive.pictures);
-            }
-            catch (const std::exception& error) {
-                library->dispose();
-                return failed(archive.error.empty() ? name + ": " + error.what() : archive.error);
-            }
+            library->build(archive);
             done(library);
         });
 }
 
-void MovieLibrary::build(const Value& description, const std::map<std::string, Bitmap>& pictures)
+void MovieLibrary::build(MovieArchive& archive)
 {
-    std::map<std::string, Ref<Texture>> sheets;
-    for (const auto& [file, bitmap] : pictures) {
+    std::map<std::string, Ref<Texture>> sheets, parts;
+    for (const auto& [file, bitmap] : archive.pictures) {
         sheets[file] = Texture::fromBitmap(bitmap);
         _textures.push_back(sheets[file]);
     }
-    struct Picture {
-        Ref<Texture> texture;
-        Point pivot;
-    };
-    std::map<std::string, Picture> parts;
-    for (const auto& [name, part] : description["pictures"].toMap()) {
-        const auto sheet = sheets.find(part["file"].toText());
-        if (sheet == sheets.end()) throw DataError("no picture " + part["file"].toText());
-        const Rect area{part["x"].toNumber(), part["y"].toNumber(), part["width"].toNumber(), part["height"].toNumber()};
-        if (area.empty()) throw DataError("picture " + name + " has no size");
-        const Value& pivot = part["pivot"];
-        parts[name] = {Texture::region(sheet->second, area), {pivot[std::size_t(0)].toNumber(), pivot[1].toNumber()}};
-    }
-    const double rate = description.has("frameRate") ? description["frameRate"].toNumber() : 60;
-    for (const auto& [id, movie] : description["movies"].toMap()) {
-        const auto script = std::make_shared<MovieScript>();
-        script->frames = std::max(1, movie["frames"].toInt());
-        script->frameRate = rate > 0 ? rate : 60;
-        for (const Value& layer : movie["layers"].toList()) {
-            const auto part = parts.find(layer["picture"].toText());
-            if (part == parts.end()) throw DataError("movie " + id + ": no picture " + layer["picture"].toText());
-            script->layers.push_back({part->second.texture, part->second.pivot, blendNamed(layer["blend"].toText()),
-                                      readKeys(layer["keys"])});
-        }
-        _movies[id] = script;
+    for (const auto& [name, part] : archive.parts) parts[name] = Texture::region(sheets[part.file], part.area);
+    for (const auto& [id, movie] : archive.movies) {
+        for (std::size_t i = 0; i < movie.parts.size(); ++i) movie.script->layers[i].picture = parts[movie.parts[i]];
+        _movies[id] = movie.script;
     }
 }
 
