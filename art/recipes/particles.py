@@ -106,7 +106,7 @@ def sowings():
     sowings = {}
     for element in ("dark", "fire", "forest", "light", "water", "heart"):
         e = SHADES[element]
-        sowings[f"collect_{element}"] = (170, trail(element, startSize=about(10, 8), endSize=about(14, 50), startColour=tint(e.light, 0.9, 0.1)))
+        sowings[f"collect_{element}"] = (190, trail(element, startSize=about(10, 8), endSize=about(16, 50), startColour=tint(e.light, 1, 0.1)))
         solid = element in ("fire", "forest")  # drawn with pictures of their own, which want room and turns
         sowings[f"attack_{element}"] = (
             150,
@@ -118,8 +118,8 @@ def sowings():
                 endSize=about(12, 10),
                 startRotation=about(0, 180),
                 endRotation=about(0, 360),
-                startColour=tint(e.shine, 0.9, 0.06),
-                endColour=tint(e.base, 0.3, 0.1),
+                startColour=tint(e.light, 0.9, 0.2),
+                endColour=tint(e.base, 0.5, 0.1),
                 destination="oneMinusSourceAlpha",  # keeps its colour over a bright scene
             ),
         )
@@ -179,12 +179,12 @@ def sowings():
             90,
             {
                 "lifespan": about(0.55, 0.2),
-                "sourceX": about(0, 22),
+                "sourceX": about(0, 30),
                 "sourceY": about(0, 12),
                 "angle": about(270, 70),
-                "speed": about(90, 40),
-                "startSize": about(26, 12),
-                "endSize": about(64, 16),
+                "speed": about(130, 60),
+                "startSize": about(40, 16),
+                "endSize": about(92, 24),
                 "startColour": tint(dark.base, 0.7, 0.1),
                 "endColour": tint(dark.deep, 0),
                 "destination": "oneMinusSourceAlpha",

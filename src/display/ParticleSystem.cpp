@@ -19,6 +19,7 @@ ParticleSystem::ParticleSystem(const ParticleEmitter& emitter, Ref<Texture> text
 void ParticleSystem::start(std::optional<Seconds> duration, AnimationClock& clock)
 {
     _remaining = duration ? duration->count() : emitter.duration;
+    _last.reset();
     joinClock(clock);
 }
 
@@ -35,14 +36,14 @@ void ParticleSystem::emissionRate(double rate)
     _setRate = {std::max(0.0, rate), emitter.maxParticles, emitter.lifespan.value};
 }
 
-void ParticleSystem::emit()
+void ParticleSystem::emit(Point place)
 {
     const double life = pick(emitter.lifespan);
     if (life <= 0) return;
     Particle p{};
     p.life = life;
-    p.originX = x();
-    p.originY = y();
+    p.originX = place.x;
+    p.originY = place.y;
     p.x = p.originX + pick({0, emitter.sourceX.variance});
     p.y = p.originY + pick({0, emitter.sourceY.variance});
 
@@ -100,8 +101,15 @@ void ParticleSystem::advance(double seconds)
 
     const double time = _remaining < 0 ? seconds : std::min(seconds, _remaining);
     _due += time * emissionRate();
-    for (; _due >= 1; --_due)
-        if (_particles.size() < static_cast<std::size_t>(std::max(0, emitter.maxParticles))) emit();
+    const Point here{x(), y()}, before = _last.value_or(here);
+    const double births = std::floor(_due);
+    for (double born = 1; born <= births; ++born) {
+        if (_particles.size() >= static_cast<std::size_t>(std::max(0, emitter.maxParticles))) break;
+        const double way = born / births;
+        emit({before.x + (here.x - before.x) * way, before.y + (here.y - before.y) * way});
+    }
+    _due -= births;
+    _last = here;
     if (_remaining > 0) _remaining -= time;
 }
 

@@ -37,7 +37,8 @@ struct ParticleEmitter {
     static ParticleEmitter parse(const std::string& xml);
 };
 
-/// Emits particles. Its place is the emitter's: particles that are born stay on their course when it moves.
+/// Emits particles. Its place is the emitter's: particles that are born stay on their course when it moves. Those of
+/// one frame are born all along the way that it has gone since the last one.
 class ParticleSystem : public ClockedNode {
 public:
     ParticleSystem(const ParticleEmitter& emitter, Ref<Texture> texture);
@@ -74,13 +75,14 @@ private:
         double size, sizeStep, rotation, rotationStep;
         std::array<float, 4> colour, colourStep;
     };
-    void emit();
+    void emit(Point place);
     void move(Particle& particle, double seconds) const;
 
     Ref<Texture> _texture;
     std::vector<Particle> _particles;
     double _remaining = 0; // seconds of emission left; negative: no end
     double _due = 0;       // part of the next particle
+    std::optional<Point> _last; // where it emitted in the last frame
     struct {
         double rate;
         int maxParticles;

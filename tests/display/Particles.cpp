@@ -1,6 +1,7 @@
 #include "base/Frame.h"
 #include "base/Random.h"
 #include "display/ParticleSystem.h"
+#include "display/Renderer.h"
 #include "display/Stage.h"
 
 #include <gtest/gtest.h>
@@ -49,6 +50,26 @@ TEST_F(Particles, StoppedOnesLiveOnAndALifeOfNothingIsNeverBorn)
     stepFrames(0.2s);
     EXPECT_GT(system->particleCount(), 0u);
     EXPECT_LT(system->particleCount(), alive);
+}
+
+TEST_F(Particles, AFastEmitterLeavesAnUnbrokenTrail)
+{
+    emitter.maxParticles = 6000;
+    emitter.speed = {};
+    emitter.startSize = emitter.endSize = {2};
+    system = stage->addChild(make<ParticleSystem>(emitter, Texture::fromBitmap(Bitmap(1, 1))));
+    system->start();
+    system->moveTo(100, 300); // before the first particles: no trail from where it was made
+    stepFrame(1.0s / 60);
+    system->moveTo(500, 300);
+    stepFrame(1.0s / 60);
+    Renderer renderer;
+    stage->render(renderer);
+    std::vector<float> places;
+    for (const auto& vertex : renderer.list().vertices) places.push_back(vertex.x);
+    std::ranges::sort(places);
+    EXPECT_NEAR(places.front(), 99, 0.1);
+    for (std::size_t i = 1; i < places.size(); ++i) EXPECT_LT(places[i] - places[i - 1], 10);
 }
 
 TEST_F(Particles, LeavingTheStageStopsTheClock)
