@@ -51,7 +51,8 @@ int Database::changes() const
 void Database::settle()
 {
     sqlite3* own = open(_file);
-    sqlite3_wal_checkpoint_v2(own, nullptr, SQLITE_CHECKPOINT_PASSIVE, nullptr, nullptr);
+    // A connection finds the journal with its first look at the file.
+    sqlite3_exec(own, "SELECT count(*) FROM sqlite_master; PRAGMA wal_checkpoint(PASSIVE)", nullptr, nullptr, nullptr);
     sqlite3_close(own);
 }
 

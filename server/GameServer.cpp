@@ -1,5 +1,6 @@
 #include "server/GameServer.h"
 
+#include "base/DataError.h"
 #include "base/Trace.h"
 #include "base/WallClock.h"
 #include "server/Operator.h"
@@ -37,21 +38,24 @@ std::optional<Response> GameServer::answer(const Request& request)
     return showPage(request, _house);
 }
 
-/// Tidies up beside the requests.
 void GameServer::keepHouse()
 {
     std::unique_lock lock(_mutex);
-    for (int round = 0; !_closing.wait_for(lock, keepingInterval, [this] { return _closed; }); ++round) try
-        {
-            if (round % 60 == 0) {
-                Transaction transaction(_house.db);
-                _house.db.run("DELETE FROM answer WHERE time < ?", wallClock::seconds() - answersKept);
-                _house.db.run("DELETE FROM battle WHERE time < ?", wallClock::seconds() - battlesKept);
-                transaction.commit();
-            }
-            _house.db.settle();
-        }
-        catch (const std::exception& problem) {
-            trace("keeping house: ", problem.what());
-        }
+    for (int round = 0; !_closing.wait_for(lock, keepingInterval, [this] { return _closed; }); ++round) {
+        if (round % 60 == 0) forget();
+        _house.db.settle();
+    }
+}
+
+void GameServer::forget()
+{
+    try {
+        Transaction transaction(_house.db);
+        _house.db.run("DELETE FROM answer WHERE time < ?", wallClock::seconds() - answersKept);
+        _house.db.run("DELETE FROM battle WHERE time < ?", wallClock::seconds() - battlesKept);
+        transaction.commit();
+    }
+    catch (const DataError& problem) {
+        trace("The old answers stay: ", problem.what());
+    }
 }

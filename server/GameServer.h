@@ -24,7 +24,12 @@ public:
 
 private:
     std::optional<Response> answer(const Request& request);
+
+    /// Tidies up beside the requests until the server ends.
     void keepHouse();
+
+    /// Deletes what nobody will ask for any more.
+    void forget();
 
     House _house;
     Trials _trials;

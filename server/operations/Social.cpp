@@ -5,10 +5,22 @@
 #include "server/rules/Duels.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Gifts.h"
+#include "server/rules/Refusal.h"
 
 #include <ctime>
 
 namespace {
+/// A player's id that somebody has typed.
+int typedId(const Request& request, std::string_view name)
+{
+    try {
+        return request.number(name);
+    }
+    catch (const Refusal&) {
+        throw refusals::noSuchPlayer;
+    }
+}
+
 Element friendElement(Call& call, const Acquaintance& acquaintance)
 {
     const auto& [player, card, isFriend] = acquaintance;
@@ -96,7 +108,7 @@ Element friendRequests(Call& call)
 
 Element searchPlayer(Call& call)
 {
-    return list(call, {friends::find(call.db, call.request.number("friendid"))});
+    return list(call, {friends::find(call.db, typedId(call.request, "friendid"))});
 }
 
 Element searchName(Call& call)
@@ -170,7 +182,8 @@ Element myReferer(Call& call)
 
 Element referer(Call& call)
 {
-    gifts::nameReferrer(call.db, call.player, call.request.number("refererid"), call.request.text("macaddress", 1024));
+    gifts::nameReferrer(call.db, call.player, typedId(call.request, "refererid"),
+                        call.request.text("macaddress", 1024));
     return Element("reply", {}, {Element("gifts", gifts::count(call.db, call.player.id))});
 }
 
