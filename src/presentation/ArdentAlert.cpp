@@ -76,7 +76,7 @@ ArdentAlert::ArdentAlert(const AlertOptions& options) :
     if (options.isConfirmation) {
         const auto& style = options.styleButtonCancel ? options.styleButtonCancel : theme.button_default;
         const auto& text = options.cancelButtonMessage;
-        okWidth = addButton(cancelStyle(*style, text), text, 0, options.cancelCallBack);
+        okWidth = addButton(cancelStyle(*style, text), text, okWidth, options.cancelCallBack);
         width += padding / 2;
     }
     const auto& style = options.styleButtonOk ? options.styleButtonOk : theme.button_primary;

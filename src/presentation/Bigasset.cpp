@@ -46,7 +46,7 @@ bool Bigasset::initWithBitmapData(Bitmap& bitmapData)
 #define BIGASSET_PIECE(name) name = cut(#name);
 #include "BigassetPieces.inc"
 #undef BIGASSET_PIECE
-    if (!missing.empty()) trace("The main atlas lacks", missing);
+    if (!places.empty() && !missing.empty()) trace("The main atlas lacks", missing);
     restoreFromFile(*canvas->canvasTexture, "spritesheet/bigasset.png");
     return true;
 }
