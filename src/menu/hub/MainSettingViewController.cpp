@@ -1,0 +1,222 @@
+#include "menu/hub/MainSettingViewController.h"
+
+#include "api/StartLevel.h"
+#include "kit/UICalloutViewController.h"
+#include "menu/hub/MenuPages.h"
+#include "menu/hub/PageModel.h"
+#include "menu/quests/BlankViewController.h"
+#include "model/ApplicationCommands.h"
+#include "model/ArdentGameNotification.h"
+#include "model/GameInitialData.h"
+#include "model/Module.h"
+#include "model/ResumeManager.h"
+#include "model/TutorialProgressStore.h"
+#include "model/WordDataManager.h"
+#include "model/WorldMapData.h"
+#include "presentation/GameSoundManager.h"
+#include "presentation/PopupConfirmWithOKViewController.h"
+#include "presentation/PopupOkAndCancelViewController.h"
+#include "presentation/TutorialManager.h"
+
+#include <algorithm>
+
+namespace {
+/// How the menu goes to a page.
+struct PageRule {
+    std::string_view pageID;
+    bool waitsForStoneBar = true; ///< a request is lost while the stone bar moves
+    bool leadsToQuest = false;    ///< only with a troop and a bag that are within their limits
+    bool animated = true;
+};
+constexpr PageRule rules[]{
+    {PageModel::PAGE_QUEST, false, true},
+    {PageModel::PAGE_GOD_LEGACY, false, true},
+    {PageModel::PAGE_END_BATTLE, false, false, false},
+    {PageModel::PAGE_NEWS},
+    {PageModel::PAGE_MENU},
+    {PageModel::PAGE_MY_PAGE},
+    {PageModel::PAGE_INVENTORY},
+    {PageModel::PAGE_SELL_CARDS},
+    {PageModel::PAGE_MANAGE_TROOP},
+    {PageModel::PAGE_SHOP},
+    {PageModel::PAGE_SOCIAL},
+    {PageModel::PAGE_DUEL},
+};
+
+/// The troop with which the tutorial's first battle is fought has no companion.
+constexpr int firstLevelID = 45, noCompanionCardID = 1;
+}
+
+void MainSettingViewController::loadView()
+{
+    view(make<UIView>()->initWithFrame(MainScreen::FRAME_FIX));
+    GameSoundManager::getInstance().playScreenBGM();
+}
+
+void MainSettingViewController::viewDidLoad()
+{
+    PageModel::setPageModel(make<PageModel>());
+    PageModel::getInstance().addChangePageCallback(
+        this, [this](std::string_view pageID, bool, const Value& param) { changePage(pageID, param); });
+
+    _map = make<WorldMapViewController>();
+    _stoneBar = make<NavigationBarViewController>();
+    _pages = make<MainNavigationController>();
+    _frame = make<SettingFrameViewController>();
+    _pages->initNavigationBar(_stoneBar);
+    for (const Ref<UIViewController>& layer :
+         std::initializer_list<Ref<UIViewController>>{_map, _pages, _stoneBar, _frame})
+        addChildViewController(layer);
+
+    _notifications = make<NotificationAPI>();
+    askForNotifications();
+    _map->addParticleNotice();
+    _pages->addSettingFrame(_frame);
+    _pages->addWorldMap(_map);
+
+    if (!_initialPageID.empty()) PageModel::getInstance().changePage(_initialPageID);
+    if (!_pages->currentViewController()) PageModel::getInstance().changePage(PageModel::PAGE_WORLD);
+    if (!TutorialProgressStore::seen(1)) startTutorial();
+    offerUnfinishedBattle();
+}
+
+void MainSettingViewController::destroy()
+{
+    if (const auto notifications = std::exchange(_notifications, nullptr)) notifications->destroy();
+    PageModel::getInstance().destroy();
+    MainModuleViewController::destroy();
+}
+
+void MainSettingViewController::changePage(std::string_view pageID, const Value& param)
+{
+    if (pageID == PageModel::PAGE_WORLD) return openWorld();
+    const auto rule = std::ranges::find(rules, pageID, &PageRule::pageID);
+    if (rule == std::end(rules) || (rule->waitsForStoneBar && _isAnimate)) return;
+
+    const MenuPages* const page = MenuPages::find(pageID);
+    if (!page) {
+        calloutViewController()->slideUp(
+            make<PopupConfirmWithOKViewController>("This page is not part of this version."));
+        return;
+    }
+    if (page->isPage(_pages->currentViewController())) return;
+    if (rule->leadsToQuest && !mayGoToQuest()) return;
+    WorldMapView::OpenOtherPage();
+    swapToPage(page->create(param), rule->animated);
+}
+
+void MainSettingViewController::swapToPage(Ref<UIViewController> page, bool animated)
+{
+    WorldMapView::ShowWorldMap(false);
+    if (!_stoneBar->isDroped()) {
+        _isAnimate = true;
+        _pages->view()->visible(true);
+        _stoneBar->dropStoneBar({this, [this] { stoneBarMoved(); }});
+    }
+    _pages->swapRootViewControllerAnimated(std::move(page), animated);
+}
+
+void MainSettingViewController::openWorld()
+{
+    if (_isAnimate) return;
+    if (dynamic_cast<BlankViewController*>(_pages->currentViewController())) return WorldMapView::onWorldButtonClick();
+
+    _pages->clearNavigationBar();
+    if (_stoneBar->isDroped()) {
+        _isAnimate = true;
+        _pages->view()->visible(false);
+        _stoneBar->pullStoneBar({this, [this] { stoneBarMoved(); }});
+        WorldMapView::ClosePageBacktoWorld();
+        WorldMapView::ShowWorldMap(true);
+    }
+    _pages->swapRootViewControllerAnimated(make<BlankViewController>(), false);
+
+    if (TutorialProgressStore::seen(1) && TutorialProgressStore::seen(4) && !TutorialProgressStore::seen(10))
+        after(1s, this, [this] { teachEpisodes(); });
+}
+
+void MainSettingViewController::stoneBarMoved()
+{
+    _pages->view()->visible(true);
+    _frame->userStatusViewController->shackEnergyJewel();
+    _isAnimate = false;
+}
+
+bool MainSettingViewController::mayGoToQuest()
+{
+    const auto& words = WordDataManager::WordCode;
+    const UserData& player = *UserData::getInstance();
+    int cost = 0;
+    for (const auto& card : player.troop())
+        if (card && card->cardData()) cost += card->cardData()->cost();
+
+    const auto refuse = [this](const std::string& reason) {
+        calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(reason));
+        return false;
+    };
+    if (cost > player.cost()) return refuse(words.yourtroopovercost);
+    if (int(player.cards().size()) > player.bagslot()) return refuse(words.yourbagarefull);
+    return true;
+}
+
+void MainSettingViewController::askForNotifications()
+{
+    _notifications->onComplete(this, [this] { showNotifications(); });
+    _notifications->load();
+}
+
+void MainSettingViewController::showNotifications()
+{
+    const NotificationAPI& waiting = *_notifications;
+    auto& menu = *_frame->bottomMenuViewController;
+    if (waiting.gift_notic + waiting.chat_notic + waiting.friendRequest_notic > 0) menu.addParticleNotice();
+    menu.updateNumberOnSocialByAPI(waiting.chat_notic, waiting.gift_notic, waiting.friendRequest_notic);
+
+    auto& counters = ArdentGameNotification::getInstance();
+    counters.chatNotic = waiting.chat_notic;
+    counters.giftNotic = waiting.gift_notic;
+    counters.duelNotic = waiting.duel_notic;
+    counters.friendRequestNotic = waiting.friendRequest_notic;
+    counters.friendDuelNotic = waiting.friendDuel_notic;
+
+    auto& status = *_frame->userStatusViewController;
+    if (waiting.duel_notic > 0 || waiting.friendDuel_notic > 0)
+        status.addDuelNotice(waiting.duel_notic <= 0);
+    else
+        status.removeDuelNotice();
+    after(10s, this, [this] { askForNotifications(); });
+}
+
+void MainSettingViewController::startTutorial()
+{
+    view()->addChild(TutorialManager::getInstance())->part01_Welcome({this, [this] { startFirstBattle(); }});
+}
+
+void MainSettingViewController::startFirstBattle()
+{
+    const Troop& troop = UserData::getInstance()->troop();
+    GameInitialData::battleDeck.initWithCards(troop[0], troop[1], troop[2], troop[3], troop[4]);
+    const auto request = make<StartLevel>(*WorldMapData::LevelData.find(firstLevelID), noCompanionCardID);
+    request->onComplete(this, [] { make<ChangeModuleCommand>(Module::MODULE_GAME)->exec(); });
+    request->load();
+}
+
+void MainSettingViewController::teachEpisodes()
+{
+    const auto remember = [] { TutorialProgressStore::setSeen({10}); };
+    view()->addChild(TutorialManager::getInstance())->part10_SelectEpisode({this, remember});
+}
+
+void MainSettingViewController::offerUnfinishedBattle()
+{
+    auto& resume = ResumeManager::core();
+    if (!resume.CheckResume() || !std::exchange(resume.CanShowResume, false)) return;
+    const auto goOn = [] {
+        ResumeManager::core().IsResume = true;
+        make<ChangeModuleCommand>(Module::MODULE_GAME)->exec();
+    };
+    const auto forget = [] { ResumeManager::core().Stop(); };
+    calloutViewController()->slideUp(
+        make<PopupOkAndCancelViewController>(540, 200, WordDataManager::WordCode.continueunfinishbattle,
+                                             Callback<>(this, goOn), Callback<>(this, forget)));
+}

@@ -1,0 +1,44 @@
+#include "menu/hub/SettingFrameViewController.h"
+
+#include "kit/MainScreen.h"
+#include "kit/UICalloutViewController.h"
+#include "menu/hub/FreezButtonCommand.h"
+#include "menu/hub/MainSettingViewController.h"
+#include "menu/hub/PageModel.h"
+#include "model/WordDataManager.h"
+#include "presentation/PopupConfirmWithOKViewController.h"
+
+void SettingFrameViewController::loadView()
+{
+    view(make<UIView>()->initWithFrame(MainScreen::FRAME_FIX));
+}
+
+void SettingFrameViewController::viewDidLoad()
+{
+    bind<FreezButtonCommand>(this, [this](FreezButtonCommand& command) { freeze(command.isFreeze); });
+
+    addChildViewController(userStatusViewController);
+    const auto* status = userStatusViewController->statusView();
+    status->refillEnergyTouch->clickNext(this, [this] { refillEnergy(); });
+    status->fastToDuelTouch->clickNext(this, [] { PageModel::getInstance().changePage(PageModel::PAGE_DUEL); });
+
+    bottomMenuViewController->view()->y(MainScreen::FRAME_FIX.height - MainSettingViewController::BOTTOM_HEIGHT);
+    addChildViewController(bottomMenuViewController);
+}
+
+void SettingFrameViewController::refillEnergy()
+{
+    calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(WordDataManager::WordCode.yourenergyfull));
+}
+
+void SettingFrameViewController::freeze(bool isFreeze)
+{
+    if (isFreeze) {
+        userStatusViewController->freeze();
+        bottomMenuViewController->freeze();
+    }
+    else {
+        userStatusViewController->unfreeze();
+        bottomMenuViewController->unfreeze();
+    }
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "menu/hub/MainNavigationController.h"
+
+/// A page of the menu. Its title bar slides in with it and vanishes when it leaves.
+///
+///     void RankingViewController::transitionIn(Completion completed, bool viewDidJustAdded)
+///     {
+///         showNavigationBar(words.ranking, true, {this, [this] { popToWorldView(); }}, true);
+///         SettingPageViewController::transitionIn(std::move(completed), viewDidJustAdded);
+///     }
+class SettingPageViewController : public UIViewController {
+public:
+    /// Gives the page a title bar without a sort button. A page does it each time it comes in.
+    void showNavigationBar(const std::string& label, bool showBackButton = true, Callback<> backButtonFunction = {},
+                           bool isBackToWorld = false);
+
+    void transitionIn(Completion completed, bool viewDidJustAdded) override;
+    void transitionOut(Completion completed, bool viewWillBeRemoved) override;
+
+    void freezBackButton();
+    void unfreezBackButton();
+
+    /// Ways back: to the page below, to the lowest one, to the world map.
+    void popView();
+    void popToRootView();
+    void popToWorldView();
+
+protected:
+    /// The stack of pages and the page's title bar, once it has shown one.
+    Weak<MainNavigationController> navigation;
+    Weak<NavigationBar> navigationBar;
+};

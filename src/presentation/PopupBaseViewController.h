@@ -1,0 +1,20 @@
+#pragma once
+
+#include "kit/UICalloutViewController.h"
+
+/// A popup. Whoever wants it slides it up through the popup presenter; it slides itself off.
+///
+///     calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(words.notenounggold));
+class PopupBaseViewController : public UIViewController {
+protected:
+    /// Slides the popup off, then calls the function. A popup that was added to a screen as a plain child is left to
+    /// that screen, and the function is called at once.
+    void close(Callback<> then = {})
+    {
+        auto* presenter = calloutViewController();
+        if (presenter && presenter->isSheet(this))
+            presenter->slideOff(this, std::move(then));
+        else
+            then();
+    }
+};
