@@ -79,7 +79,20 @@ class Movie:
         }
 
     def bloom(
-        self, pictures, start, life, size, at=(0, 0), turn=0, alpha=1, appear=0.0, fade=0.6, curve=out, to=None, blend="add", tall=None
+        self,
+        pictures,
+        start,
+        life,
+        size,
+        at=(0, 0),
+        turn=0,
+        alpha=1,
+        appear=0.0,
+        fade=0.6,
+        curve=out,
+        to=None,
+        blend="add",
+        tall=None,
     ):
         """Grows, turns and moves from one state to the next and fades."""
 
@@ -131,8 +144,6 @@ class Movie:
             first = start + round(late * i / count)
             lasts = max(3, round(life * rng.uniform(0.7, 1)))
             turn, turning = rng.uniform(0, 360), spin * rng.choice((-1, 1)) * rng.uniform(0.5, 1)
-            choice = pictures if isinstance(pictures[0], list) else [pictures]
-            picture = choice[i % len(choice)] if isinstance(pictures[0], list) else pictures[i % len(pictures)]
 
             def spot(t):
                 way = 1 - into(t) if inwards else out(t, drag)
@@ -149,7 +160,7 @@ class Movie:
                     "alpha": alpha * shown(t, 0.25 if inwards else 0, fade),
                 }
 
-            self.play(picture, first, lasts, motion, blend)
+            self.play(pictures[i % len(pictures)], first, lasts, motion, blend)
 
 
 def thinned(keys):

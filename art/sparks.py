@@ -106,7 +106,10 @@ def beam(element, width=64, height=256):
     """A column of light with soft ends."""
     x, y = plane(width, height)
     ends = np.sin(np.clip((1 - np.abs(y)) / 0.8, 0, 1) * np.pi / 2)
-    return lit((0.5 * np.exp(-((x / 0.1) ** 2)) + 0.5 * np.exp(-((x / 0.34) ** 2))) * np.clip(1.4 - 1.4 * np.abs(x), 0, 1) * ends, element)
+    return lit(
+        (0.5 * np.exp(-((x / 0.1) ** 2)) + 0.5 * np.exp(-((x / 0.34) ** 2))) * np.clip(1.4 - 1.4 * np.abs(x), 0, 1) * ends,
+        element,
+    )
 
 
 @lru_cache(None)
@@ -176,7 +179,9 @@ def rune_ring(kit, element, size=384):
         for turn in (0, 30, 60)
     )
     line = np.asarray(picture(document(size, size, rings + squares + signs)), np.float32)[..., 3] / 255
-    return lit(line * 0.9 + 0.9 * ndimage.gaussian_filter(line, size / 60) + 0.4 * ndimage.gaussian_filter(line, size / 20), element)
+    return lit(
+        line * 0.9 + 0.9 * ndimage.gaussian_filter(line, size / 60) + 0.4 * ndimage.gaussian_filter(line, size / 20), element
+    )
 
 
 # Bodies
@@ -231,13 +236,19 @@ def splinter(element, seed, size=48):
         for a, b, tone in zip(corners, corners[1:] + corners[:1], tones)
     )
     outline = "L".join(f"{x:.1f} {y:.1f}" for x, y in corners)
-    return picture(document(size, size, f'<path d="M{outline}Z" fill="none" stroke="{e.deep}" stroke-width="4" stroke-linejoin="round"/>' + faces))
+    return picture(
+        document(
+            size, size, f'<path d="M{outline}Z" fill="none" stroke="{e.deep}" stroke-width="4" stroke-linejoin="round"/>' + faces
+        )
+    )
 
 
 @lru_cache(None)
 def leaf(shade=0, size=64):
     """A single leaf, its tip to the right."""
-    low, high, rim = (("#2c8a34", "#b4f06c", "#0f4a1d"), ("#5c9c1c", "#e8f880", "#2c4a08"), ("#1c7a4c", "#8cf0b0", "#06402c"))[shade]
+    low, high, rim = (("#2c8a34", "#b4f06c", "#0f4a1d"), ("#5c9c1c", "#e8f880", "#2c4a08"), ("#1c7a4c", "#8cf0b0", "#06402c"))[
+        shade
+    ]
     blade = "M4 34C14 8 42 6 60 26C46 52 20 56 4 34Z"
     return picture(
         document(
@@ -285,7 +296,17 @@ def wave():
     foam = "M150 84C230 28 340 40 392 104C420 140 424 186 398 214C396 176 372 150 336 150C310 150 296 166 291 186"
     dots = "".join(
         f'<circle cx="{x}" cy="{y}" r="{r}" fill="#fff"/>'
-        for x, y, r in ((170, 70, 13), (212, 50, 17), (258, 40, 15), (306, 44, 18), (350, 62, 17), (388, 92, 19), (410, 130, 17), (412, 170, 14), (402, 206, 11))
+        for x, y, r in (
+            (170, 70, 13),
+            (212, 50, 17),
+            (258, 40, 15),
+            (306, 44, 18),
+            (350, 62, 17),
+            (388, 92, 19),
+            (410, 130, 17),
+            (412, 170, 14),
+            (402, 206, 11),
+        )
         + ((292, 186, 11), (308, 160, 13), (340, 150, 12), (436, 120, 6), (430, 88, 5), (374, 44, 7), (330, 20, 5), (442, 180, 4))
     )
     body = (

@@ -8,7 +8,7 @@ from lettering import TITLE_DEFS, letters, line
 from motion import Movie, both, into, out, over, shown, write_library
 from palette import SHADES, blur, document, emblem, gradient
 from render import picture
-from sparks import beam, boil, bolt, droplet, flare, glow, leaf, rays, ring, sign, slash, splinter, streak, swirl
+from sparks import beam, boil, bolt, droplet, flare, glow, leaf, rays, ring, sign, slash, splinter, streak
 
 USES = ["sparks.py", "motion.py", "palette.py", "painting.py", "sculpt.py", "render.py", "lettering.py", "ornaments.py"]
 
@@ -36,7 +36,17 @@ def gem_burst(kit, element):
     movie, middle = Movie(18, 5), (68.5, 67)
     movie.bloom(clouds(element), 0, 15, (52, 78), middle, turn=(0, 25), fade=0.25, blend="normal")
     movie.spray(
-        [splinter(element, i) for i in range(4)], 9, 0, 17, (34, 62), (13, 23), middle, fall=16, spin=260, blend="normal", shrink=0.5
+        [splinter(element, i) for i in range(4)],
+        9,
+        0,
+        17,
+        (34, 62),
+        (13, 23),
+        middle,
+        fall=16,
+        spin=260,
+        blend="normal",
+        shrink=0.5,
     )
     movie.bloom(ring(element, 128), 1, 13, (30, 128), middle, alpha=0.9, fade=0.8)
     movie.bloom(glow(element), 0, 9, (96, 130), middle, fade=0.9)
@@ -99,9 +109,13 @@ def water_hit():
     foam = [clouds("water", 5), clouds("water", 6)]
     for start, wide in ((2, 190), (6, 240)):
         movie.bloom(ring("water"), start, 20, (40, wide), (0, 44), tall=(14, wide * 0.34), fade=0.8)
-    movie.spray(foam, 9, 1, 21, (36, 92), (40, 76), (0, 30), fan=(200, 340), fall=44, spin=50, blend="normal", fade=0.1, shrink=0.9)
+    movie.spray(
+        foam, 9, 1, 21, (36, 92), (40, 76), (0, 30), fan=(200, 340), fall=44, spin=50, blend="normal", fade=0.1, shrink=0.9
+    )
     movie.bloom(foam[0], 0, 17, (80, 150), (0, 10), fade=0.1, blend="normal")
-    movie.spray([droplet()], 20, 1, 26, (50, 175), (12, 30), (0, 24), fan=(200, 340), fall=120, along=True, blend="normal", shrink=0.6)
+    movie.spray(
+        [droplet()], 20, 1, 26, (50, 175), (12, 30), (0, 24), fan=(200, 340), fall=120, along=True, blend="normal", shrink=0.6
+    )
     blow(movie, "water")
     return movie
 
@@ -156,7 +170,19 @@ def dark_hit():
     movie = Movie(30, 6)
     movie.spray([streak("dark")], 12, 0, 8, (90, 140), (40, 70), along=True, inwards=True)
     movie.bloom(clouds("dark", 3), 3, 22, (90, 176), turn=(0, -50), fade=0.1, blend="normal")
-    movie.spray([clouds("dark", 5), clouds("dark", 11)], 8, 5, 23, (40, 92), (44, 80), fall=-20, spin=90, blend="normal", fade=0.1, shrink=1.1)
+    movie.spray(
+        [clouds("dark", 5), clouds("dark", 11)],
+        8,
+        5,
+        23,
+        (40, 92),
+        (44, 80),
+        fall=-20,
+        spin=90,
+        blend="normal",
+        fade=0.1,
+        shrink=1.1,
+    )
     blow(movie, "dark", 5)
     for i, shift in enumerate((-44, 0, 44)):  # three claws
         movie.play(
@@ -200,7 +226,9 @@ def healing(kit, shade):
             }
 
         movie.play(heart, i * 12 // 11, 21, motion, "normal")
-    movie.spray([flare(shade, 96, 4, 0.06)], 13, 4, 24, (30, 90), (18, 44), (0, 10), fall=-60, spread=(40, 20), late=9, shrink=0.1)
+    movie.spray(
+        [flare(shade, 96, 4, 0.06)], 13, 4, 24, (30, 90), (18, 44), (0, 10), fall=-60, spread=(40, 20), late=9, shrink=0.1
+    )
     return movie
 
 
@@ -241,7 +269,9 @@ def coins():
                 y = floor * s * s - 4 * height * s * (1 - s)
             else:
                 s = (t - fall) / (1 - fall)
-                y = floor - (34 * 4 * s * 1.6 * (1 - s * 1.6) if s < 0.625 else 10 * 4 * (s - 0.625) / 0.375 * (1 - (s - 0.625) / 0.375))
+                y = floor - (
+                    34 * 4 * s * 1.6 * (1 - s * 1.6) if s < 0.625 else 10 * 4 * (s - 0.625) / 0.375 * (1 - (s - 0.625) / 0.375)
+                )
             slow = out(t, 1.8)
             return {
                 "x": side * slow * 1.35,
@@ -272,7 +302,9 @@ def line_burst(length, turn):
 
         movie.play(pictures, start, life, turned, blend)
 
-    lay(glow("water"), 0, 18, lambda t: {"width": length * 1.25, "height": 56 * (1 - into(t, 3)), "alpha": 0.6 * shown(t, 0, 0.5)})
+    lay(
+        glow("water"), 0, 18, lambda t: {"width": length * 1.25, "height": 56 * (1 - into(t, 3)), "alpha": 0.6 * shown(t, 0, 0.5)}
+    )
     core = beam("gold")  # stands upright: its height is the line's length
     lay(core, 0, 16, lambda t: {"width": 30 * (1 - into(t)) + 2, "height": length * out(min(1, t * 3)) * 1.15, "turn": 90})
     for i in range(6):
@@ -280,7 +312,12 @@ def line_burst(length, turn):
             bolt(("light", "water")[i % 2], 20 + i),
             i * 2 + 1,
             6,
-            lambda t, i=i: {"y": (i % 3 - 1) * 3, "width": length * 1.04, "height": (34, -40)[i % 2], "alpha": 0.8 * shown(t, 0, 0.6)},
+            lambda t, i=i: {
+                "y": (i % 3 - 1) * 3,
+                "width": length * 1.04,
+                "height": (34, -40)[i % 2],
+                "alpha": 0.8 * shown(t, 0, 0.6),
+            },
         )
     for i in range(14):
         side, wide, across = (-1, 1)[i % 2], movie.rng.uniform(22, 44), movie.rng.uniform(-13, 13)
@@ -312,7 +349,16 @@ def square_burst():
     """A blast that takes the neighbours too. It is drawn at 4.5 times its size."""
     movie = Movie(22, 10)
     movie.spray(
-        [clouds("light", 5), clouds("light", 7), clouds("fire", 8)], 9, 0, 19, (15, 24), (19, 27), spin=60, fade=0.1, blend="normal", shrink=1.1
+        [clouds("light", 5), clouds("light", 7), clouds("fire", 8)],
+        9,
+        0,
+        19,
+        (15, 24),
+        (19, 27),
+        spin=60,
+        fade=0.1,
+        blend="normal",
+        shrink=1.1,
     )
     movie.spray([splinter("light", i) for i in range(4)], 12, 0, 20, (22, 42), (4, 8), fall=8, spin=260, blend="normal")
     movie.bloom(glow("gold"), 0, 14, (60, 88), fade=0.9)
@@ -343,7 +389,9 @@ def boss(kit):
     """The boss's entrance over the whole screen: it darkens, a band tears open, a skull slams down, the title meets it."""
     movie, middle, height = Movie(120, 11), 340, 178
     defs = TITLE_DEFS + ornaments.DEFS
-    edge = gradient("edge", [(0, "#ff2010", 0), (0.62, "#c00c10", 0.1), (1, "#a00008", 0.95)], 'cx=".5" cy=".5" r=".72"', "radial")
+    edge = gradient(
+        "edge", [(0, "#ff2010", 0), (0.62, "#c00c10", 0.1), (1, "#a00008", 0.95)], 'cx=".5" cy=".5" r=".72"', "radial"
+    )
     vignette = picture(document(160, 240, '<rect width="160" height="240" fill="url(#edge)"/>', edge))
     dark = picture(document(8, 8, '<rect width="8" height="8" fill="#08020a"/>'))
     face = gradient("face", [(0, "#2c0408"), (0.25, "#8c1018"), (0.5, "#c81c20"), (0.75, "#8c1018"), (1, "#2c0408")])
@@ -355,7 +403,9 @@ def boss(kit):
             + ornaments.gold_line(0, 3, 320)
             + ornaments.gold_line(0, height - 7, 320)
             + "".join(
-                f'<path d="M{x} {y}l12 0l-8 12l-12 0Z" fill="#f0a020" opacity=".85"/>' for x in range(0, 340, 26) for y in (11, height - 23)
+                f'<path d="M{x} {y}l12 0l-8 12l-12 0Z" fill="#f0a020" opacity=".85"/>'
+                for x in range(0, 340, 26)
+                for y in (11, height - 23)
             ),
             face,
         )
@@ -366,14 +416,17 @@ def boss(kit):
     long = {text: letters(text, size, spacing=0.04)[1] for text in ("BOSS", "BATTLE")}
     fits = 600 / (sum(long.values()) + gap)  # both words side by side
     words = {
-        text: picture(document(round(w + 40), 130, line(text, w / 2 + 20, 96, size, "title-fire", 0.04), defs)) for text, w in long.items()
+        text: picture(document(round(w + 40), 130, line(text, w / 2 + 20, 96, size, "title-fire", 0.04), defs))
+        for text, w in long.items()
     }
 
     def stay(t, opens, closes):
         """From 0 to 1, a while at 1, and back."""
         return over(min(1, t / opens), 1.2) * (1 - into(max(0, (t - 1 + closes) / closes)))
 
-    movie.play(dark, 0, 119, lambda t: {"x": 320, "y": 480, "width": 800, "height": 1200, "alpha": 0.62 * shown(t, 0.08, 0.1)}, "normal")
+    movie.play(
+        dark, 0, 119, lambda t: {"x": 320, "y": 480, "width": 800, "height": 1200, "alpha": 0.62 * shown(t, 0.08, 0.1)}, "normal"
+    )
     movie.play(
         vignette,
         0,
@@ -395,18 +448,44 @@ def boss(kit):
             streak("gold"),
             12 + i * 8,
             26,
-            lambda t, y=y, r=to_right: {"x": -120 + 880 * (t if r else 1 - t), "y": y, "width": 230, "height": 20, "turn": 0 if r else 180},
+            lambda t, y=y, r=to_right: {
+                "x": -120 + 880 * (t if r else 1 - t),
+                "y": y,
+                "width": 230,
+                "height": 20,
+                "turn": 0 if r else 180,
+            },
         )
-    movie.spray([glow("fire", 64)], 46, 16, 44, (20, 120), (8, 24), (320, middle + 70), fan=(240, 300), fall=-190, spread=(330, 40), late=62)
+    movie.spray(
+        [glow("fire", 64)],
+        46,
+        16,
+        44,
+        (20, 120),
+        (8, 24),
+        (320, middle + 70),
+        fan=(240, 300),
+        fall=-190,
+        spread=(330, 40),
+        late=62,
+    )
 
     impact = 20
     movie.bloom(rays("fire", 384, 3, 34), impact, 24, (160, 760), (320, middle - 96), turn=(0, 14), fade=0.7)
-    movie.bloom(rays("fire", 384, 3, 34), impact + 6, 88, (430, 520), (320, middle - 96), turn=(0, 80), appear=0.1, fade=0.15, alpha=0.65)
+    movie.bloom(
+        rays("fire", 384, 3, 34), impact + 6, 88, (430, 520), (320, middle - 96), turn=(0, 80), appear=0.1, fade=0.15, alpha=0.65
+    )
 
     def slam(t):
         frame = t * 104
         if frame < 10:  # falls out of the picture's depth
-            return {"x": 320, "y": middle - 96, "width": 900 - 640 * into(frame / 10, 3), "turn": -12 * (1 - frame / 10), "alpha": frame / 5}
+            return {
+                "x": 320,
+                "y": middle - 96,
+                "width": 900 - 640 * into(frame / 10, 3),
+                "turn": -12 * (1 - frame / 10),
+                "alpha": frame / 5,
+            }
         shake = math.exp(-(frame - 10) / 6) * 16
         leave = into(max(0, frame - 92) / 12)
         return {
@@ -426,7 +505,7 @@ def boss(kit):
         x = 320 + side * (300 - long[text] * fits / 2)
 
         def motion(t, side=side, x=x, text=text):
-            enter, leave = over(min(1, t / 0.16), 1.1), into(max(0, t - 0.88) / 0.12)
+            enter, leave = over(min(1, t / 0.16), 0.4), into(max(0, t - 0.88) / 0.12)
             return {
                 "x": x + side * (520 * (1 - enter) - 9 * t + 520 * leave),
                 "y": middle + 26,
@@ -435,9 +514,27 @@ def boss(kit):
             }
 
         movie.play(words[text], impact + 6, 88, motion, "normal")
-        movie.bloom(streak("gold"), impact + 6, 16, (420, 300), (320 + side * 420, middle + 26), to=(x, middle + 26), turn=180 if side > 0 else 0)
+        movie.bloom(
+            streak("gold"),
+            impact + 6,
+            16,
+            (420, 300),
+            (320 + side * 420, middle + 26),
+            to=(x, middle + 26),
+            turn=180 if side > 0 else 0,
+        )
     movie.bloom(flare("gold"), impact + 16, 26, (80, 460), (320, middle + 26), tall=(40, 120), fade=0.7)
     movie.play(  # a gleam crosses the title
-        beam("light"), 66, 22, lambda t: {"x": 60 + 520 * both(t), "y": middle + 26, "width": 70, "height": 120, "turn": 20, "alpha": 0.55 * shown(t, 0.2, 0.2)}
+        beam("light"),
+        66,
+        22,
+        lambda t: {
+            "x": 60 + 520 * both(t),
+            "y": middle + 26,
+            "width": 70,
+            "height": 120,
+            "turn": 20,
+            "alpha": 0.55 * shown(t, 0.2, 0.2),
+        },
     )
     return movie

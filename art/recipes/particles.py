@@ -36,22 +36,40 @@ def dot():
 def sparkle():
     x, y = plane(64)
     away = np.hypot(x, y)
-    cross = sum(np.exp(-((a / (0.07 + 0.16 * (1 - abs(b)) ** 2)) ** 2)) * np.clip(1 - abs(b), 0, 1) ** 1.5 for a, b in ((x, y), (y, x)))
+    cross = sum(
+        np.exp(-((a / (0.07 + 0.16 * (1 - abs(b)) ** 2)) ** 2)) * np.clip(1 - abs(b), 0, 1) ** 1.5 for a, b in ((x, y), (y, x))
+    )
     return finished(np.ones((64, 64, 3)), 0.85 * cross + 0.4 * np.clip(1 - away, 0, 1) ** 3)
 
 
 def flame():
     """A tongue of fire, softer towards its tip."""
     tongue = "M32 2C40 16 56 26 52 44C50 56 42 62 32 62C22 62 14 56 12 44C10 32 20 28 22 16C28 20 30 26 30 30C34 22 34 12 32 2Z"
-    soft = np.asarray(picture(document(64, 64, f'<path d="{tongue}" fill="#fff" filter="url(#soft-fine)"/>')), np.float32)[..., 3] / 255
-    heart = np.asarray(
-        picture(document(64, 64, f'<path d="{tongue}" fill="#fff" filter="url(#soft-fine)" transform="translate(16 30) scale(.5)"/>')), np.float32
-    )[..., 3] / 255
+    soft = (
+        np.asarray(picture(document(64, 64, f'<path d="{tongue}" fill="#fff" filter="url(#soft-fine)"/>')), np.float32)[..., 3]
+        / 255
+    )
+    heart = (
+        np.asarray(
+            picture(
+                document(
+                    64, 64, f'<path d="{tongue}" fill="#fff" filter="url(#soft-fine)" transform="translate(16 30) scale(.5)"/>'
+                )
+            ),
+            np.float32,
+        )[..., 3]
+        / 255
+    )
     return finished(np.ones((64, 64, 3)), 0.62 * soft + 0.5 * heart)
 
 
 def shard():
-    faces = (("M32 2L52 26L32 34Z", "#ffffff"), ("M32 2L12 30L32 34Z", "#d8d0e8"), ("M12 30L32 34L30 62Z", "#b0a4c8"), ("M52 26L32 34L30 62Z", "#e8e2f4"))
+    faces = (
+        ("M32 2L52 26L32 34Z", "#ffffff"),
+        ("M32 2L12 30L32 34Z", "#d8d0e8"),
+        ("M12 30L32 34L30 62Z", "#b0a4c8"),
+        ("M52 26L32 34L30 62Z", "#e8e2f4"),
+    )
     return picture(document(64, 64, "".join(f'<path d="{d}" fill="{c}" stroke="{c}" stroke-width=".8"/>' for d, c in faces)))
 
 
@@ -106,7 +124,10 @@ def sowings():
     sowings = {}
     for element in ("dark", "fire", "forest", "light", "water", "heart"):
         e = SHADES[element]
-        sowings[f"collect_{element}"] = (190, trail(element, startSize=about(10, 8), endSize=about(16, 50), startColour=tint(e.light, 1, 0.1)))
+        sowings[f"collect_{element}"] = (
+            190,
+            trail(element, startSize=about(10, 8), endSize=about(16, 50), startColour=tint(e.light, 1, 0.1)),
+        )
         solid = element in ("fire", "forest")  # drawn with pictures of their own, which want room and turns
         sowings[f"attack_{element}"] = (
             150,

@@ -4,7 +4,6 @@ import math
 import sparks
 from kit import Job
 from motion import Movie, both, into, out, over, shown, write_library
-from palette import SHADES
 from sparks import beam, boil, bolt, droplet, flare, glow, leaf, rays, ring, rune_ring, sign, slash, streak, swirl, wave
 
 USES = ["sparks.py", "motion.py", "palette.py", "painting.py", "sculpt.py", "render.py"]
@@ -48,8 +47,36 @@ def meteors():
     lightning_up(movie, "fire", 0, 54, 0.4)
     impacts = [(-190, 66, 10), (60, 84, 15), (215, 56, 20), (-70, 96, 25), (130, 76, 30)]
     for x, y, hit in impacts:
-        movie.spray(smoke, 6, hit + 6, 22, (30, 90), (60, 110), (x, y), fan=(180, 360), fall=-50, spin=50, blend="normal", alpha=0.7, shrink=1.2)
-        movie.spray(fire, 9, hit, 23, (30, 100), (70, 130), (x, y), fan=(170, 370), fall=-24, spin=70, blend="normal", fade=0.1, shrink=1.1)
+        movie.spray(
+            smoke,
+            6,
+            hit + 6,
+            22,
+            (30, 90),
+            (60, 110),
+            (x, y),
+            fan=(180, 360),
+            fall=-50,
+            spin=50,
+            blend="normal",
+            alpha=0.7,
+            shrink=1.2,
+        )
+        movie.spray(
+            fire,
+            9,
+            hit,
+            23,
+            (30, 100),
+            (70, 130),
+            (x, y),
+            fan=(170, 370),
+            fall=-24,
+            spin=70,
+            blend="normal",
+            fade=0.1,
+            shrink=1.1,
+        )
     for x, y, hit in impacts:
         from_x, from_y = x - 300, y - 380
         for i in range(7):  # the tail follows its stone
@@ -69,10 +96,18 @@ def meteors():
             streak("fire"),
             hit - 10,
             11,
-            lambda t, x=x, y=y, fx=from_x, fy=from_y: {"x": fx + (x - fx) * t - 50, "y": fy + (y - fy) * t - 64, "width": 270, "height": 78, "turn": 51.7},
+            lambda t, x=x, y=y, fx=from_x, fy=from_y: {
+                "x": fx + (x - fx) * t - 50,
+                "y": fy + (y - fy) * t - 64,
+                "width": 270,
+                "height": 78,
+                "turn": 51.7,
+            },
         )
         strike(movie, "fire", hit, (x, y))
-    movie.spray([glow("fire", 64)], 46, 12, 40, (30, 130), (8, 26), (0, 110), fan=(230, 310), fall=-170, spread=(320, 30), late=20)
+    movie.spray(
+        [glow("fire", 64)], 46, 12, 40, (30, 130), (8, 26), (0, 110), fan=(230, 310), fall=-170, spread=(320, 30), late=20
+    )
     return movie
 
 
@@ -102,12 +137,31 @@ def tide():
         frame = 3 + i * 1.25
         x, y = front(frame) + movie.rng.uniform(-120, 90), movie.rng.uniform(-110, 140)
         movie.bloom(
-            foam[i % 3], round(frame), 18, (50, 60 + movie.rng.uniform(30, 80)), (x, y), to=(x + 90, y + 26), turn=(i * 40, i * 40 + 60), fade=0.1, blend="normal"
+            foam[i % 3],
+            round(frame),
+            18,
+            (50, 60 + movie.rng.uniform(30, 80)),
+            (x, y),
+            to=(x + 90, y + 26),
+            turn=(i * 40, i * 40 + 60),
+            fade=0.1,
+            blend="normal",
         )
     for i in range(9):
         frame = 5 + i * 4
         movie.spray(
-            [droplet()], 6, frame, 24, (80, 190), (16, 38), (front(frame) + 40, -50), fan=(230, 360), fall=210, along=True, blend="normal", shrink=0.7
+            [droplet()],
+            6,
+            frame,
+            24,
+            (80, 190),
+            (16, 38),
+            (front(frame) + 40, -50),
+            fan=(230, 360),
+            fall=210,
+            along=True,
+            blend="normal",
+            shrink=0.7,
         )
     for i, x in enumerate((-170, 0, 170)):
         strike(movie, "water", 16 + i * 8, (x, 10), 0.9)
@@ -143,7 +197,19 @@ def leaf_storm():
         movie.bloom(slash("forest"), start, 13, (70, 120), (x, y), turn=(turn - 16, turn + 12), tall=(140, 400), fade=0.5)
         movie.spray([streak("forest")], 6, start + 2, 15, (60, 140), (30, 60), (x, y), along=True)
     for i, x in enumerate((-170, 0, 170)):
-        movie.spray([clouds("forest", 5), clouds("forest", 6)], 7, 32 + i, 22, (20, 70), (60, 110), (x, 10), spin=70, fade=0.1, blend="normal", shrink=1.2)
+        movie.spray(
+            [clouds("forest", 5), clouds("forest", 6)],
+            7,
+            32 + i,
+            22,
+            (20, 70),
+            (60, 110),
+            (x, 10),
+            spin=70,
+            fade=0.1,
+            blend="normal",
+            shrink=1.2,
+        )
         strike(movie, "forest", 32 + i, (x, 10))
     return movie
 
@@ -160,7 +226,13 @@ def judgement():
             beam("light"),
             hit - 3,
             19,
-            lambda t, x=x, w=wide: {"x": x, "y": -60, "width": w * (1 - 0.9 * into(t)), "height": 560 * out(min(1, t * 4)), "alpha": shown(t, 0, 0.4)},
+            lambda t, x=x, w=wide: {
+                "x": x,
+                "y": -60,
+                "width": w * (1 - 0.9 * into(t)),
+                "height": 560 * out(min(1, t * 4)),
+                "alpha": shown(t, 0, 0.4),
+            },
         )
         strike(movie, "light", hit, (x, 84), 0.75 if x else 1.3)
         movie.spray([flare("light", 96, 4, 0.06)], 6, hit, 24, (30, 110), (24, 60), (x, 60), fan=(200, 340), fall=-40, shrink=0.1)
@@ -177,14 +249,22 @@ def black_hole():
             boil(("#0a0210", "#12041c", "#1c0830"), 7 + i, 1, 192)[0],
             2,
             burst,
-            lambda t, i=i: {"width": (60 + 250 * both(min(1, t * 1.3))) * (1 - into(max(0, t - 0.86) / 0.14)), "turn": 120 * i + 260 * t, "alpha": shown(t, 0.1, 0)},
+            lambda t, i=i: {
+                "width": (60 + 250 * both(min(1, t * 1.3))) * (1 - into(max(0, t - 0.86) / 0.14)),
+                "turn": 120 * i + 260 * t,
+                "alpha": shown(t, 0.1, 0),
+            },
             "normal",
         )
     movie.play(
         swirl("dark", 384, 4),
         0,
         burst + 2,
-        lambda t: {"width": (240 + 420 * both(min(1, t * 1.4))) * (1 - 0.95 * into(max(0, t - 0.8) / 0.2)), "turn": 620 * into(t, 1.6), "alpha": shown(t, 0.2, 0)},
+        lambda t: {
+            "width": (240 + 420 * both(min(1, t * 1.4))) * (1 - 0.95 * into(max(0, t - 0.8) / 0.2)),
+            "turn": 620 * into(t, 1.6),
+            "alpha": shown(t, 0.2, 0),
+        },
     )
     for start in (0, 10, 19):
         movie.bloom(ring("dark"), start, 14, (640, 60), curve=into, appear=0.4, fade=0.1, alpha=0.8)
@@ -223,7 +303,12 @@ def lost_life(kit):
     movie.bloom(glow("dark"), 6, 14, (160, 260), fade=0.9)
 
     def rise(t):
-        return {"y": 12 - 46 * out(t, 2), "width": 40 + 94 * over(min(1, t * 2.6)), "turn": 7 * math.sin(t * 14) * (1 - t), "alpha": shown(t, 0.1, 0.35)}
+        return {
+            "y": 12 - 46 * out(t, 2),
+            "width": 40 + 94 * over(min(1, t * 2.6)),
+            "turn": 7 * math.sin(t * 14) * (1 - t),
+            "alpha": shown(t, 0.1, 0.35),
+        }
 
     movie.play(skull, 7, 32, rise, "normal")
     movie.spray([streak("dark")], 16, 7, 20, (70, 130), (30, 60), along=True)
@@ -246,7 +331,15 @@ def make_opening(kit, path, element):
     movie.bloom(magic, 1, 26, (90, 780), turn=(0, 70), fade=0.6, curve=lambda t: 0.45 * over(min(1, t * 2)) + 0.55 * into(t))
     for wide, tall, start in ((440, 124, burst), (560, 160, burst + 5)):  # circles on the ground on which the figure stands
         movie.bloom(
-            magic if start == burst else ring(element, 384), start, 59 - start, (wide * 0.3, wide), (0, 205), tall=(tall * 0.3, tall), appear=0.05, fade=0.3, alpha=0.9
+            magic if start == burst else ring(element, 384),
+            start,
+            59 - start,
+            (wide * 0.3, wide),
+            (0, 205),
+            tall=(tall * 0.3, tall),
+            appear=0.05,
+            fade=0.3,
+            alpha=0.9,
         )
     movie.bloom(rays(element, 384, 3, 34), burst, 24, (420, 760), turn=(0, 24), fade=0.7)
     movie.bloom(glow(element), burst, 14, (420, 800), fade=0.9)
@@ -263,7 +356,9 @@ def embers(movie, element, burst):
     fire = [boil(DEEP_FLAMES, seed, size=128) for seed in (3, 8, 12)]
     for i in range(66):
         x = (i * 0.618 % 1 * 2 - 1) * 225
-        rise, wide = 60 + 330 * (abs(x) / 225) ** 1.6 + movie.rng.uniform(0, 60), movie.rng.uniform(60, 100) * (0.8 + 0.6 * (x / 225) ** 2)
+        rise, wide = 60 + 330 * (abs(x) / 225) ** 1.6 + movie.rng.uniform(0, 60), movie.rng.uniform(60, 100) * (
+            0.8 + 0.6 * (x / 225) ** 2
+        )
         movie.bloom(
             fire[i % 3],
             burst - 2 + i * 36 // 66,
@@ -276,7 +371,9 @@ def embers(movie, element, burst):
             curve=lambda t: t,
             blend=None,
         )
-    movie.spray([glow("fire", 64)], 60, burst, 44, (60, 190), (8, 22), (0, 230), fan=(220, 320), fall=-330, spread=(210, 90), late=14)
+    movie.spray(
+        [glow("fire", 64)], 60, burst, 44, (60, 190), (8, 22), (0, 230), fan=(220, 320), fall=-330, spread=(210, 90), late=14
+    )
 
 
 def fountains(movie, element, burst):
@@ -285,8 +382,37 @@ def fountains(movie, element, burst):
     for side in (-1, 1):
         for i in range(8):
             start, foot = burst - 2 + i * 4, (side * 165, 360)
-            movie.spray(foam, 5, start, 25, (260, 560), (26, 62), foot, fan=(261, 279), fall=150, spin=90, blend=None, fade=0.15, drag=2, alpha=0.8)
-            movie.spray([droplet()], 9, start, 30, (330, 700), (14, 32), foot, fan=(252, 288), fall=380, along=True, blend=None, drag=2, shrink=0.8)
+            movie.spray(
+                foam,
+                5,
+                start,
+                25,
+                (260, 560),
+                (26, 62),
+                foot,
+                fan=(261, 279),
+                fall=150,
+                spin=90,
+                blend=None,
+                fade=0.15,
+                drag=2,
+                alpha=0.8,
+            )
+            movie.spray(
+                [droplet()],
+                9,
+                start,
+                30,
+                (330, 700),
+                (14, 32),
+                foot,
+                fan=(252, 288),
+                fall=380,
+                along=True,
+                blend=None,
+                drag=2,
+                shrink=0.8,
+            )
 
 
 def garland(movie, element, burst):
@@ -325,7 +451,9 @@ def glory(movie, element, burst):
                 "alpha": 0.7 * shown(t, 0.1, 0.4),
             },
         )
-    movie.spray([flare("light", 96, 4, 0.06)], 44, burst, 32, (100, 260), (22, 64), spin=90, late=20, shrink=0.1, drag=2, squash=1.2)
+    movie.spray(
+        [flare("light", 96, 4, 0.06)], 44, burst, 32, (100, 260), (22, 64), spin=90, late=20, shrink=0.1, drag=2, squash=1.2
+    )
 
 
 def shadows(movie, element, burst):
@@ -335,7 +463,15 @@ def shadows(movie, element, burst):
         angle = i * 2.4
         x, y = 205 * math.cos(angle), 285 * math.sin(angle)
         movie.bloom(
-            night[i % 3], burst - 3 + i, 24, (110, 170), (x * 1.15, y * 1.15), to=(x * 0.92, y * 0.92 - 26), turn=(i * 40, i * 40 + 70), fade=0.15, blend="normal"
+            night[i % 3],
+            burst - 3 + i,
+            24,
+            (110, 170),
+            (x * 1.15, y * 1.15),
+            to=(x * 0.92, y * 0.92 - 26),
+            turn=(i * 40, i * 40 + 70),
+            fade=0.15,
+            blend="normal",
         )
     for i in range(9):
         angle = math.radians(i * 137)
@@ -343,7 +479,14 @@ def shadows(movie, element, burst):
             bolt("dark", 40 + i % 4),
             burst + i * 5,
             8,
-            lambda t, a=angle: {"x": 165 * math.cos(a), "y": 220 * math.sin(a), "width": 250, "height": 76, "turn": math.degrees(a) + 80, "alpha": shown(t, 0, 0.6)},
+            lambda t, a=angle: {
+                "x": 165 * math.cos(a),
+                "y": 220 * math.sin(a),
+                "width": 250,
+                "height": 76,
+                "turn": math.degrees(a) + 80,
+                "alpha": shown(t, 0, 0.6),
+            },
         )
 
 
