@@ -2,6 +2,8 @@
 #include "base/Trace.h"
 #include "driver/Script.h"
 #include "gallery/Gallery.h"
+#include "shell/K73_ARDENTIDE.h"
+#include "shell/LocalServer.h"
 #include "webview/GtkWebView.h"
 
 #include <optional>
@@ -20,7 +22,17 @@ int main(int count, char** arguments)
         Application application("Ardent Tide", width, height);
         installGtkWebView(application.window().handle());
 
-        Stage::game()->addChild(make<Gallery>(settings::text("gallery")));
+        Ref<LocalServer> server;
+        if (const auto page = settings::text("gallery"); !page.empty()) {
+            Stage::game()->addChild(make<Gallery>(page));
+        }
+        else {
+            if (settings::text("server").empty()) {
+                server = make<LocalServer>();
+                settings::set("server", server->address());
+            }
+            Stage::native()->addChild(make<K73_ARDENTIDE>());
+        }
         if (script) return script->play(application) ? 0 : 1;
         application.run();
         return 0;

@@ -25,4 +25,10 @@ struct Device {
 
     /// The graphics context was lost and is there again. Textures that restore themselves have been asked already.
     Signal<> graphicsRestored;
+
+    /// Shows a page in the device's own browser. Without a desktop there is none.
+    void openAddress(const std::string& address);
+
+    /// Never dims the screen while the game runs.
+    void keepAwake();
 };

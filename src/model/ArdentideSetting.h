@@ -19,6 +19,9 @@ public:
     /// on this machine.
     static void SetupArdentideSetting(std::string_view server_zone);
 
+    /// The game server of an edition, also when another one runs.
+    static std::string baseURLOf(std::string_view server_zone);
+
     static inline std::string SERVER_ZONE;
     static inline std::string bundleID;
     static inline std::string baseURL;    ///< the game server; ends in "/"

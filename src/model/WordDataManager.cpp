@@ -46,6 +46,15 @@ WordDataManager& WordDataManager::core()
     return manager;
 }
 
+std::string WordDataManager::word(std::string_view wordCode)
+{
+#define WORD_CODE(field, code)                                                                                        \
+    if (wordCode == code) return WordCode.field;
+#include "WordCodes.inc"
+#undef WORD_CODE
+    return {};
+}
+
 std::string WordDataManager::CorrectFont(const std::string& fontName)
 {
     return core()._language == THAI ? THAI_FONT : fontName;

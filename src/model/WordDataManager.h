@@ -30,6 +30,9 @@ public:
 
     static WordDataManager& core();
 
+    /// The text of a code that is known only at run time; empty for a stranger.
+    static std::string word(std::string_view code);
+
     /// The typeface for a text that would be set in this one in English.
     static std::string CorrectFont(const std::string& fontName);
 

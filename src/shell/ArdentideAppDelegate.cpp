@@ -1,0 +1,64 @@
+#include "shell/ArdentideAppDelegate.h"
+
+#include "api/RequestHost.h"
+#include "display/Device.h"
+#include "kit/Theme.h"
+#include "model/ApplicationCommands.h"
+#include "model/GameMetaData.h"
+#include "model/Module.h"
+#include "model/WordDataManager.h"
+#include "presentation/ArdentideUtil.h"
+#include "presentation/Bigasset.h"
+#include "presentation/Cardasset.h"
+#include "presentation/GameSoundManager.h"
+#include "shell/MainAppViewController.h"
+#include "shell/MainScreen.h"
+#include "shell/SocialNetwork.h"
+
+namespace {
+/// Lets requests to the server show what they do.
+void fillRequestHost()
+{
+    const auto& words = WordDataManager::WordCode;
+    requestHost.showSpinner = [&words] { ArdentideUtil::showSpinner(words.loading); };
+    requestHost.hideSpinner = ArdentideUtil::hideSpinner;
+    requestHost.freeze = ArdentideUtil::freeze;
+    requestHost.unFreeze = ArdentideUtil::unFreeze;
+    requestHost.alert = [](const std::string& text) { ArdentideUtil::alert(text); };
+    requestHost.alertWord = [](const std::string& wordCode) { ArdentideUtil::alert(WordDataManager::word(wordCode)); };
+    requestHost.language = [] { return WordDataManager::core().language(); };
+}
+}
+
+void ArdentideAppDelegate::initAsyncTask(AsyncTaskManager& async)
+{
+    PlexorFramework::theme = std::make_shared<BootstrapTheme>(UIScreen::scale() > 0.5);
+    ArdentideUtil::InitFonts();
+    ArdentideUtil::InitBitMapFont();
+    Device::instance().keepAwake();
+    fillRequestHost();
+    GameMetaData::initialize(); // the card atlas is cut by the catalogue
+    async.addBitmapDataLoaderAsTask("spritesheet/bigasset.png", this,
+                                    [](Bitmap& picture) { Bigasset::initWithBitmapData(picture); });
+    async.addBitmapDataLoaderAsTask("spritesheet/cardasset.jpg", this,
+                                    [](Bitmap& picture) { Cardasset::initWithBitmapData(picture); });
+    AppDelegate::initAsyncTask(async);
+}
+
+void ArdentideAppDelegate::initApplication()
+{
+    GameSoundManager::getInstance().startLoadAsset();
+    MainScreen::fit(UIScreen::applicationFrame());
+    window()->rootViewController(make<MainAppViewController>());
+    Device::instance().graphicsRestored.add(this, [this] { onContextCreated(); });
+}
+
+void ArdentideAppDelegate::onContextCreated()
+{
+    // What was under way belonged to screens that go now.
+    ArdentideUtil::hideSpinner();
+    ArdentideUtil::unFreeze();
+    ArdentideUtil::processFacebookLogout();
+    make<ChangeModuleCommand>(Module::MODULE_LOGIN, Value::Map{{"isLostContext", true}})->exec();
+    ArdentideUtil::alert("reinitialized graphics");
+}

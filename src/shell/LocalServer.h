@@ -1,0 +1,27 @@
+#pragma once
+
+#include "base/Timer.h"
+
+#include <string>
+
+/// The game's own server on this machine, for whoever names no other. It is a program of its own, is started again when
+/// it dies, and ends with the game.
+class LocalServer : public Object {
+public:
+    /// Starts it and waits until it listens. Throws when it doesn't.
+    LocalServer();
+    ~LocalServer() override;
+
+    /// Where it listens; the same after every start.
+    const std::string& address() const { return _address; }
+
+private:
+    /// Runs the program and returns the first line that it writes: its address. Empty when it ends without one.
+    std::string start(const std::string& port);
+    void stop();
+    void watch();
+
+    int _process = 0;
+    std::string _address;
+    Timer _watch{1s, this, [this] { watch(); }};
+};

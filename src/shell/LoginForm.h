@@ -1,0 +1,29 @@
+#pragma once
+
+#include "display/Bitmap.h"
+#include "display/Image.h"
+#include "kit/UIStageText.h"
+
+/// What stands on the login screen's panel: the fields for a login by e-mail or for a new account, with the captcha
+/// that the server wants to see typed.
+class LoginForm final : public Container {
+public:
+    enum Kind { login, registration };
+
+    LoginForm(Kind kind, const Bitmap& captcha);
+
+    /// Shows another captcha in the place of the old one.
+    void captcha(const Bitmap& picture);
+
+    Ref<UIStageText> idField, passwordField, captchaField;
+    Ref<UIStageText> passwordConfirmField; ///< only for a registration
+
+    void destroy() override;
+    std::string kind() const override { return "LoginForm"; }
+
+private:
+    Ref<UIStageText> addField(const std::string& label, double labelWidth, double y);
+    Ref<UIStageText> addPasswordField(const std::string& label, double labelWidth, double y);
+
+    Ref<Image> captchaImage;
+};

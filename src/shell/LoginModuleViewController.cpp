@@ -1,0 +1,219 @@
+#include "shell/LoginModuleViewController.h"
+
+#include "api/LoginAPI.h"
+#include "api/LoginFacebookAPI.h"
+#include "api/RegisterAPI.h"
+#include "api/ServerVersionAPI.h"
+#include "base/Settings.h"
+#include "display/Device.h"
+#include "kit/UICalloutViewController.h"
+#include "kit/Validate.h"
+#include "model/ApplicationCommands.h"
+#include "model/ArdentideSetting.h"
+#include "model/GameMetaData.h"
+#include "model/TutorialProgressStore.h"
+#include "model/WordDataManager.h"
+#include "presentation/ArdentideUtil.h"
+#include "presentation/TutorialManager.h"
+#include "shell/GoogleAnalyticsManager.h"
+#include "shell/LoginStore.h"
+#include "shell/MainScreen.h"
+#include "shell/SocialNetwork.h"
+#include "shell/TenlioLoginViewController.h"
+#include "shell/VKDLoginViewController.h"
+
+namespace {
+const CWordCode& words = WordDataManager::WordCode;
+
+void completeLogin(Ref<UserData> player)
+{
+    make<LoginCompletedCommand>(std::move(player))->exec();
+}
+}
+
+void LoginModuleViewController::loadView()
+{
+    GoogleAnalyticsManager::core().TrackView("QZ_Login");
+    loginModuleView = make<LoginModuleView>();
+    loginModuleView->autoresizingMask = UIViewAutoresizing::FLEXIBLE_SIZE;
+    view(loginModuleView->initWithFrame(MainScreen::FRAME_FIX));
+    TutorialManager::getInstance()->startLoadAsset({this, [this] {
+                                                        loginModuleView->loadSpashScreen({this, [this] { start(); }});
+                                                    }});
+}
+
+void LoginModuleViewController::start()
+{
+    TutorialProgressStore::prepareLogin();
+    GameSoundManager::getInstance().playScreenBGM();
+    if (const auto player = LoginStore::load())
+        loginAutomatically(player);
+    else
+        setUpButtons();
+}
+
+void LoginModuleViewController::loginAutomatically(Ref<UserData> player)
+{
+    ArdentideUtil::showSpinner(words.loading);
+    after(1s, this, [this, player] { checkVersionUpdate({this, [player] { completeLogin(player); }}); });
+}
+
+void LoginModuleViewController::setUpButtons()
+{
+    LoginModuleView& screen = *loginModuleView;
+    if (screen.isShowTenlioLogin) {
+        screen.ShowTenlioLoginBtn();
+        screen.loginTenlioTouch->clickNext(this, [this] { handleTenlioClickFunction(); });
+        return;
+    }
+    screen.ShowLoginBtn();
+    screen.facebookTouch->clickNext(this, [this] { handleFacebookClickFunction(); });
+    screen.loginconfirmTouch->clickNext(this, [this] { handleLoginClickFunction(); });
+    screen.registerconfirmTouch->clickNext(this, [this] { handleRegisterClickFunction(); });
+}
+
+void LoginModuleViewController::checkVersionUpdate(Callback<> _onComplete)
+{
+    if (SocialNetwork::instance) SocialNetwork::instance->close();
+    const auto request = make<ServerVersionAPI>();
+    request->onComplete(this, [this, _onComplete, request = request.get()] {
+        currentServerVersion = request->serverCurrentVersion;
+        if (!ArdentideUtil::isNewerVersion(currentServerVersion, GameMetaData::GAMEVERSION)) return _onComplete();
+        ArdentideUtil::hideSpinner();
+        const bool apple = ArdentideSetting::DeviceOS == "ios";
+        const auto& store = apple ? ArdentideSetting::appStoreURL : ArdentideSetting::playStoreURL;
+        ArdentideUtil::alert(words.pleaseupdategame, {nullptr, [store] { Device::instance().openAddress(store); }});
+    });
+    request->onError(this, [this](const APIErrorEvent& error) {
+        ArdentideUtil::hideSpinner();
+        ArdentideUtil::alert(error.errorMessage);
+        setUpButtons();
+        TimerEnableView();
+    });
+    request->load();
+}
+
+bool LoginModuleViewController::isFilledIn() const
+{
+    const LoginForm& form = *loginModuleView->form;
+    for (const auto& field : {form.idField, form.passwordField, form.passwordConfirmField, form.captchaField})
+        if (field && field->text().empty()) return false;
+    return true;
+}
+
+void LoginModuleViewController::handleLoginClickFunction()
+{
+    const LoginForm& form = *loginModuleView->form;
+    if (!isFilledIn()) return ArdentideUtil::alert(words.pleasefillmissdata);
+    if (!Validate::email(form.idField->text())) return ArdentideUtil::alert(words.invalidemailformat);
+    loginModuleView->touchable(false);
+    processNormalLogin(form.idField->text(), form.passwordField->text(), form.captchaField->text());
+}
+
+void LoginModuleViewController::handleRegisterClickFunction()
+{
+    const LoginForm& form = *loginModuleView->form;
+    if (!isFilledIn()) return ArdentideUtil::alert(words.pleasefillmissdata);
+    if (!Validate::email(form.idField->text())) return ArdentideUtil::alert(words.invalidemailformat);
+    if (form.passwordField->text() != form.passwordConfirmField->text())
+        return ArdentideUtil::alert(words.passwordmismatch);
+    loginModuleView->touchable(false);
+    processRegister(form.idField->text(), form.passwordField->text(), form.captchaField->text());
+}
+
+void LoginModuleViewController::processNormalLogin(const std::string& email, const std::string& password,
+                                                   const std::string& captcha)
+{
+    checkVersionUpdate({this, [=, this] {
+                            ArdentideUtil::showSpinner(words.loggingin);
+                            const auto request = make<LoginAPI>(email, password, captcha, currentServerVersion);
+                            request->onComplete(this, [request = request.get()] {
+                                ArdentideUtil::hideSpinner();
+                                completeLogin(request->ud);
+                            });
+                            request->onError(this, [this](const APIErrorEvent& error) { formRefused(error); });
+                            request->load();
+                        }});
+}
+
+void LoginModuleViewController::processRegister(const std::string& email, const std::string& password,
+                                                const std::string& captcha)
+{
+    ArdentideUtil::showSpinner(words.register_);
+    const auto request = make<RegisterAPI>(email, password, captcha);
+    request->onComplete(this, [this] {
+        ArdentideUtil::hideSpinner();
+        ArdentideUtil::alert(words.registersuccess);
+        loginModuleView->onCancel();
+        loginModuleView->touchable(true);
+    });
+    request->onError(this, [this](const APIErrorEvent& error) { formRefused(error); });
+    request->load();
+}
+
+void LoginModuleViewController::formRefused(const APIErrorEvent& error)
+{
+    ArdentideUtil::hideSpinner();
+    loginModuleView->reloadCaptha();
+    ArdentideUtil::alert(error.errorMessage);
+    TimerEnableView();
+}
+
+void LoginModuleViewController::handleFacebookClickFunction()
+{
+    loginModuleView->touchable(false);
+    processFacebookLogin();
+}
+
+void LoginModuleViewController::processFacebookLogin()
+{
+    // Without a phone's sign-in, a developer may bring a token.
+    const auto desktopAccessToken = settings::text("socialtoken");
+    if (ArdentideSetting::DeviceOS == "unknown" && !desktopAccessToken.empty()) {
+        currentServerVersion = "1.11";
+        return CheckToken(desktopAccessToken);
+    }
+    checkVersionUpdate({this, [this] {
+                            ArdentideUtil::processFacebookLogin(
+                                {this, [this](const std::string& token) { CheckToken(token); }},
+                                {this, [this] { TimerEnableView(); }});
+                        }});
+}
+
+void LoginModuleViewController::CheckToken(const std::string& access_token)
+{
+    ArdentideUtil::showSpinner(words.loggingin);
+    const auto request = make<LoginFacebookAPI>(access_token, currentServerVersion);
+    request->onComplete(this, [request = request.get()] {
+        ArdentideUtil::hideSpinner();
+        completeLogin(request->ud);
+    });
+    request->onError(this, [this](const APIErrorEvent& error) {
+        constexpr int visitTheSite = 201;
+        ArdentideUtil::hideSpinner();
+        ArdentideUtil::alert(error.errorMessage);
+        make<LogoutCommand>(this, "Fail to log in, please try again.")->exec();
+        TimerEnableView();
+        if (error.code == visitTheSite) Device::instance().openAddress(ArdentideSetting::baseURL);
+    });
+    request->load();
+}
+
+void LoginModuleViewController::handleTenlioClickFunction()
+{
+    loginModuleView->touchable(false);
+    checkVersionUpdate(
+        {this, [this] {
+             const Callback<> closed{this, [this] { loginModuleView->touchable(true); }};
+             if (ArdentideSetting::SERVER_ZONE == ArdentideSetting::SERVER_ZONE_CAMBODIA)
+                 calloutViewController()->slideUp(make<VKDLoginViewController>(currentServerVersion, closed));
+             else
+                 calloutViewController()->slideUp(make<TenlioLoginViewController>(currentServerVersion, closed));
+         }});
+}
+
+void LoginModuleViewController::TimerEnableView()
+{
+    cancel(ErrorTimeID);
+    ErrorTimeID = after(1500ms, this, [this] { loginModuleView->touchable(true); });
+}

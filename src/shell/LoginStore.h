@@ -1,0 +1,13 @@
+#pragma once
+
+#include "model/UserData.h"
+
+/// Keeps the login of the last player who signed in, so that the next start needs no password.
+namespace LoginStore {
+
+/// The login that was kept, or none.
+Ref<UserData> load();
+
+void save(const UserData& player);
+void clear();
+}

@@ -1,0 +1,220 @@
+#include "shell/MainAppViewController.h"
+
+#include "base/Text.h"
+#include "display/Device.h"
+#include "kit/UIScreen.h"
+#include "model/ArdentideSetting.h"
+#include "model/Module.h"
+#include "model/ResumeManager.h"
+#include "model/TutorialProgressStore.h"
+#include "model/WordDataManager.h"
+#include "presentation/ArdentideUtil.h"
+#include "presentation/Bigasset.h"
+#include "presentation/GameSoundController.h"
+#include "presentation/GameSoundManager.h"
+#include "presentation/SelectLanguagePopupViewController.h"
+#include "presentation/SettingCalloutViewController.h"
+#include "shell/LoginModuleViewController.h"
+#include "shell/LoginStore.h"
+#include "shell/MainScreen.h"
+#include "shell/NewPlayerViewController.h"
+#include "shell/PushService.h"
+#include "shell/SocialNetwork.h"
+
+#include <stdexcept>
+
+std::map<std::string, MainAppViewController::ModuleEntry, std::less<>>& MainAppViewController::modules()
+{
+    static std::map<std::string, ModuleEntry, std::less<>> modules{
+        {std::string(Module::MODULE_LOGIN), {[](auto&) { return make<LoginModuleViewController>(); }, false}},
+        {std::string(Module::MODULE_NEWUSER), {[](auto&) { return make<NewPlayerViewController>(); }, false}},
+    };
+    return modules;
+}
+
+void MainAppViewController::addModule(std::string_view name, Factory factory, bool hidesBackground)
+{
+    modules().insert_or_assign(std::string(name), ModuleEntry{std::move(factory), hidesBackground});
+}
+
+MainAppViewController::MainAppViewController()
+{
+    instance = this;
+}
+
+void MainAppViewController::ShowBackground(bool value)
+{
+    if (instance) instance->bg->visible(value);
+}
+
+void MainAppViewController::loadView()
+{
+    const auto screen = make<UIView>();
+    screen->autoresizingMask = UIViewAutoresizing::FLEXIBLE_SIZE;
+    view(screen->initWithFrame(MainScreen::FRAME_FIX));
+
+    bind<LogoutCommand>(this, [this](LogoutCommand& command) { handleLogout(command); });
+    bind<LoginCompletedCommand>(this, [this](LoginCompletedCommand& command) { handleLoginCompleted(command); });
+    bind<ChangeModuleCommand>(this, [this](ChangeModuleCommand& command) { handleChangeModule(command); });
+
+    Device& device = Device::instance();
+    device.keyPressed.add(this, [](KeyPress& key) { key.handled |= key.key != KeyPress::other; });
+    device.deactivated.add(this, [] {
+        GameSoundController::getInstance().stopBGM();
+        GameSoundManager::getInstance().muteSFX();
+    });
+    device.activated.add(this, [] {
+        GameSoundController::getInstance().resumeBGM();
+        GameSoundManager::getInstance().unmuteSFX();
+    });
+    registerForPush();
+    buildBackground();
+}
+
+void MainAppViewController::registerForPush()
+{
+    if (!PushService::instance) return;
+    PushService::instance->registerDevice(ArdentideSetting::appID,
+                                          {this, [](const std::string& token) {
+                                               std::string plain = token;
+                                               std::erase_if(plain, [](char c) { return c == '<' || c == '>'; });
+                                               ArdentideSetting::NotificationToken = plain;
+                                           }});
+}
+
+void MainAppViewController::buildBackground()
+{
+    bg = view()->addChild(make<Container>());
+    const CGRect screen = UIScreen::applicationFrame();
+    const double size = Bigasset::bg_app->width();
+    for (double y = 0; y < screen.height; y += size)
+        for (double x = 0; x < screen.width; x += size) bg->addChild(make<Image>(Bigasset::bg_app))->moveTo(x, y);
+    bg->flatten();
+}
+
+void MainAppViewController::viewDidLoad()
+{
+    navigation = make<UINavigationController>();
+    placeOnGameRectangle(*navigation->view());
+    navigation->view()->clipsToBounds(true);
+    addChildViewController(navigation);
+
+    const auto presenter = make<SettingCalloutViewController>(navigation->view());
+    placeOnGameRectangle(*presenter->view());
+    calloutViewController(presenter);
+    addChildViewController(presenter);
+    buildFrame();
+
+    // The login screen is made of words.
+    WordDataManager::core().loaded().addOnce(this, [] { make<ChangeModuleCommand>(Module::MODULE_LOGIN)->exec(); });
+    WordDataManager::core().InitLanguage();
+}
+
+void MainAppViewController::placeOnGameRectangle(UIView& layer)
+{
+    layer.autoresizingMask = UIViewAutoresizing::NONE;
+    layer.frame(MainScreen::FRAME_FIX);
+    layer.scale(MainScreen::scale);
+    layer.moveTo(MainScreen::gameRectangle.x, MainScreen::gameRectangle.y);
+}
+
+// Covers what slides in from outside the game's rectangle.
+void MainAppViewController::buildFrame()
+{
+    const Rect& game = MainScreen::gameRectangle;
+    const auto add = [this](Texture* picture, double x, double y, double scaleX, double scaleY) {
+        const auto bar = view()->addChild(make<Image>(picture));
+        bar->scaleX(scaleX);
+        bar->scaleY(scaleY);
+        bar->moveTo(x, y);
+    };
+    if (MainScreen::screenType == MainScreen::SCREEN_FIX_WIDTH) {
+        const double height = Bigasset::frame_top->height();
+        add(Bigasset::frame_top, 0, game.y - height, 1, 1);
+        add(Bigasset::frame_top, 0, game.bottom() + height, 1, -1);
+    }
+    if (MainScreen::screenType == MainScreen::SCREEN_FIX_HEIGHT) {
+        const double width = Bigasset::frame_left->width(), y = game.bottom() - Bigasset::frame_left->height();
+        add(Bigasset::frame_left, game.x - width, y, 1, 1);
+        add(Bigasset::frame_left, game.right() + width, y, -1, 1);
+    }
+}
+
+void MainAppViewController::handleChangeModule(const ChangeModuleCommand& command)
+{
+    const auto entry = modules().find(command.module);
+    if (entry == modules().end()) throw std::invalid_argument("No module name " + command.module + " registered");
+
+    // What a screen of an ended login still asks for must not take the login screen away.
+    const bool isLogin = command.module == Module::MODULE_LOGIN;
+    if (!isLogin && !UserData::getInstance()) return;
+    if (!isLogin && dynamic_cast<LoginModuleViewController*>(navigation->waitingRootViewController())) return;
+
+    const bool atOnce = isLogin && command.variable["isLostContext"].toBool();
+    if (atOnce) navigation->forceTransitionComplete();
+    if (isLogin) calloutViewController()->slideOffAll(); // popups of the login that has ended
+    ShowBackground(!entry->second.hidesBackground);
+    const auto module = entry->second.create(command.variable);
+    _currentModule = module.get();
+    navigation->swapRootViewControllerAnimated(module, !atOnce);
+}
+
+void MainAppViewController::handleLoginCompleted(const LoginCompletedCommand& command)
+{
+    UserData::setUser(command.user);
+    if (!command.user->firstLoggin) return loadPlayer();
+    ArdentideUtil::hideSpinner();
+    calloutViewController()->slideUp(make<SelectLanguagePopupViewController>(
+        Callback<>(this, [] { make<ChangeModuleCommand>(Module::MODULE_NEWUSER)->exec(); })));
+}
+
+void MainAppViewController::loadPlayer()
+{
+    ArdentideUtil::freeze();
+    infoApi = make<PlayerInfoAPI>();
+    infoApi->onComplete(this, [this] { playerLoaded(); });
+    infoApi->onError(this, [this](const APIErrorEvent& error) { loginFailed(error); });
+    infoApi->load();
+}
+
+void MainAppViewController::playerLoaded()
+{
+    LoginStore::save(*UserData::getInstance());
+    TutorialProgressStore::skipByLevel(UserData::getInstance()->level());
+    if (!TutorialProgressStore::seen(1)) ResumeManager::core().Stop();
+    if (ResumeManager::core().CheckResume()) ResumeManager::core().CanShowResume = true;
+
+    cardApi = make<PlayerCardAPI>();
+    cardApi->onComplete(this, [this] { cardsLoaded(); });
+    cardApi->onError(this, [this](const APIErrorEvent& error) { loginFailed(error); });
+    cardApi->load();
+}
+
+void MainAppViewController::cardsLoaded()
+{
+    dropLogin();
+    make<ChangeModuleCommand>(Module::MODULE_SETTING)->exec();
+}
+
+void MainAppViewController::loginFailed(const APIErrorEvent& error)
+{
+    LoginStore::clear();
+    dropLogin();
+    ArdentideUtil::alert(error.errorMessage, {this, [] { make<ChangeModuleCommand>(Module::MODULE_LOGIN)->exec(); }});
+}
+
+// Ends what a login in progress still waits for.
+void MainAppViewController::dropLogin()
+{
+    if (const auto request = std::exchange(infoApi, nullptr)) request->destroy();
+    if (const auto request = std::exchange(cardApi, nullptr)) request->destroy();
+    ArdentideUtil::unFreeze();
+}
+
+void MainAppViewController::handleLogout(const LogoutCommand& command)
+{
+    dropLogin();
+    ArdentideUtil::processFacebookLogout();
+    if (dynamic_cast<LoginModuleViewController*>(command.sender.get())) return;
+    ArdentideUtil::alert(command.reason, {this, [] { make<ChangeModuleCommand>(Module::MODULE_LOGIN)->exec(); }});
+}
