@@ -2,6 +2,7 @@
 
 #include "api/RequestHost.h"
 #include "display/Device.h"
+#include "kit/MainScreen.h"
 #include "kit/Theme.h"
 #include "model/ApplicationCommands.h"
 #include "model/GameMetaData.h"
@@ -12,7 +13,6 @@
 #include "presentation/Cardasset.h"
 #include "presentation/GameSoundManager.h"
 #include "shell/MainAppViewController.h"
-#include "shell/MainScreen.h"
 #include "shell/SocialNetwork.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "api/APIErrorEvent.h"
 #include "display/PictureLoad.h"
+#include "kit/MainScreen.h"
 #include "model/ArdentideSetting.h"
 #include "model/GameMetaData.h"
 #include "model/WordDataManager.h"
@@ -9,7 +10,6 @@
 #include "presentation/Bigasset.h"
 #include "presentation/ButtonLabel.h"
 #include "shell/GoogleAnalyticsManager.h"
-#include "shell/MainScreen.h"
 
 namespace {
 constexpr double centre = MainScreen::FRAME_FIX.width / 2;

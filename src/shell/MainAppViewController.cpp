@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "display/Device.h"
+#include "kit/MainScreen.h"
 #include "kit/UIScreen.h"
 #include "model/ArdentideSetting.h"
 #include "model/Module.h"
@@ -16,7 +17,6 @@
 #include "presentation/SettingCalloutViewController.h"
 #include "shell/LoginModuleViewController.h"
 #include "shell/LoginStore.h"
-#include "shell/MainScreen.h"
 #include "shell/NewPlayerViewController.h"
 #include "shell/PushService.h"
 #include "shell/SocialNetwork.h"
@@ -114,26 +114,26 @@ void MainAppViewController::placeOnGameRectangle(UIView& layer)
 {
     layer.autoresizingMask = UIViewAutoresizing::NONE;
     layer.frame(MainScreen::FRAME_FIX);
-    layer.scale(MainScreen::scale);
-    layer.moveTo(MainScreen::gameRectangle.x, MainScreen::gameRectangle.y);
+    layer.scale(MainScreen::scale());
+    layer.moveTo(MainScreen::gameRectangle().x, MainScreen::gameRectangle().y);
 }
 
 // Covers what slides in from outside the game's rectangle.
 void MainAppViewController::buildFrame()
 {
-    const Rect& game = MainScreen::gameRectangle;
+    const Rect& game = MainScreen::gameRectangle();
     const auto add = [this](Texture* picture, double x, double y, double scaleX, double scaleY) {
         const auto bar = view()->addChild(make<Image>(picture));
         bar->scaleX(scaleX);
         bar->scaleY(scaleY);
         bar->moveTo(x, y);
     };
-    if (MainScreen::screenType == MainScreen::SCREEN_FIX_WIDTH) {
+    if (MainScreen::screenType() == MainScreen::SCREEN_FIX_WIDTH) {
         const double height = Bigasset::frame_top->height();
         add(Bigasset::frame_top, 0, game.y - height, 1, 1);
         add(Bigasset::frame_top, 0, game.bottom() + height, 1, -1);
     }
-    if (MainScreen::screenType == MainScreen::SCREEN_FIX_HEIGHT) {
+    if (MainScreen::screenType() == MainScreen::SCREEN_FIX_HEIGHT) {
         const double width = Bigasset::frame_left->width(), y = game.bottom() - Bigasset::frame_left->height();
         add(Bigasset::frame_left, game.x - width, y, 1, 1);
         add(Bigasset::frame_left, game.right() + width, y, -1, 1);

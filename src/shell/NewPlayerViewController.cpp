@@ -1,13 +1,13 @@
 #include "shell/NewPlayerViewController.h"
 
 #include "base/Text.h"
+#include "kit/MainScreen.h"
 #include "kit/UICalloutViewController.h"
 #include "kit/UINavigationController.h"
 #include "kit/Validate.h"
 #include "model/WordDataManager.h"
 #include "presentation/PopupConfirmWithOKViewController.h"
 #include "presentation/PopupOkAndCancelViewController.h"
-#include "shell/MainScreen.h"
 #include "shell/SelectElementViewController.h"
 
 #include <algorithm>

@@ -1,14 +1,14 @@
 #include "shell/PartnerLoginView.h"
 
+#include "kit/MainScreen.h"
 #include "kit/UIScreen.h"
-#include "shell/MainScreen.h"
 
 UIView* PartnerLoginView::initWithFrame(CGRect frame)
 {
     const double scale = UIScreen::scale();
-    const Rect& game = MainScreen::gameRectangle;
+    const Rect& game = MainScreen::gameRectangle();
     _web = WebView::open({std::trunc(game.x * scale), std::trunc(game.y * scale), std::trunc(game.width * scale),
-                          std::trunc(game.height * scale) - offsetHeight * scale * MainScreen::scale});
+                          std::trunc(game.height * scale) - offsetHeight * scale * MainScreen::scale()});
     if (_web) {
         _web->locationChanged().add(this, [this](const std::string& address) {
             if (const auto login = PartnerLogin::read(address, LOGIN_COMPLETE)) loginSignal.dispatch(*login);

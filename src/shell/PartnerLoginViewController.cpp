@@ -1,13 +1,13 @@
 #include "shell/PartnerLoginViewController.h"
 
 #include "display/TextField.h"
+#include "kit/MainScreen.h"
 #include "kit/UICalloutViewController.h"
 #include "model/ApplicationCommands.h"
 #include "model/WordDataManager.h"
 #include "presentation/ArdentImageButton.h"
 #include "presentation/ArdentideUtil.h"
 #include "presentation/Bigasset.h"
-#include "shell/MainScreen.h"
 
 void PartnerLoginViewController::loadView()
 {

@@ -1,10 +1,10 @@
 #include "shell/SelectElementView.h"
 
+#include "kit/MainScreen.h"
 #include "model/Elements.h"
 #include "model/WordDataManager.h"
 #include "presentation/Bigasset.h"
 #include "presentation/ButtonLabel.h"
-#include "shell/MainScreen.h"
 
 namespace {
 constexpr double centre = MainScreen::FRAME_FIX.width / 2;

@@ -2,12 +2,12 @@
 
 #include "api/BeginingAPI.h"
 #include "base/Text.h"
+#include "kit/MainScreen.h"
 #include "kit/UICalloutViewController.h"
 #include "model/TutorialProgressStore.h"
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
 #include "presentation/PopupOkAndCancelViewController.h"
-#include "shell/MainScreen.h"
 
 namespace {
 constexpr std::array tribes{"fire", "water", "forest"};
