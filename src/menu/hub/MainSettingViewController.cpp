@@ -216,7 +216,6 @@ void MainSettingViewController::offerUnfinishedBattle()
         make<ChangeModuleCommand>(Module::MODULE_GAME)->exec();
     };
     const auto forget = [] { ResumeManager::core().Stop(); };
-    calloutViewController()->slideUp(
-        make<PopupOkAndCancelViewController>(540, 200, WordDataManager::WordCode.continueunfinishbattle,
-                                             Callback<>(this, goOn), Callback<>(this, forget)));
+    calloutViewController()->slideUp(make<PopupOkAndCancelViewController>(
+        540, 200, WordDataManager::WordCode.continueunfinishbattle, Callback<>(this, goOn), Callback<>(this, forget)));
 }
