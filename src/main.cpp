@@ -2,6 +2,7 @@
 #include "base/Trace.h"
 #include "driver/Script.h"
 #include "gallery/Gallery.h"
+#include "menu/Menu.h"
 #include "shell/K73_ARDENTIDE.h"
 #include "shell/LocalServer.h"
 #include "webview/GtkWebView.h"
@@ -31,6 +32,7 @@ int main(int count, char** arguments)
                 server = make<LocalServer>();
                 settings::set("server", server->address());
             }
+            addMenu();
             Stage::native()->addChild(make<K73_ARDENTIDE>());
         }
         if (script) return script->play(application) ? 0 : 1;

@@ -5,7 +5,7 @@
 
 #include <map>
 
-/// The pages that the menu can open, by page id. They are made known at the program's start:
+/// The pages that the menu can open, by page id. Menu.cpp makes them known:
 ///
 ///     MenuPages::add<ShopViewController>(PageModel::PAGE_SHOP);
 class MenuPages {
