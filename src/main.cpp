@@ -8,6 +8,46 @@
 #include "webview/GtkWebView.h"
 
 #include <optional>
+#include <unistd.h>
+
+namespace {
+/// Runs the game, or plays its script. Returns whether all went well.
+bool run(Script* script)
+{
+    int width = 640, height = 960;
+    if (const auto size = settings::text("size");
+        !size.empty() && std::sscanf(size.c_str(), "%dx%d", &width, &height) != 2)
+        throw std::runtime_error("--size " + size + ": sizes look like 640x960");
+    Application application("Ardent Tide", width, height);
+    installGtkWebView(application.window().handle());
+
+    Ref<LocalServer> server;
+    if (const auto page = settings::text("gallery"); !page.empty()) {
+        Stage::game()->addChild(make<Gallery>(page));
+    }
+    else {
+        if (settings::text("server").empty()) {
+            server = make<LocalServer>();
+            settings::set("server", server->address());
+        }
+        addMenu();
+        Stage::native()->addChild(make<K73_ARDENTIDE>());
+    }
+    if (script) return script->play(application);
+    application.run();
+    return true;
+}
+
+/// Takes the place of this run. Later options win over earlier ones.
+void startAgain(char** arguments, std::vector<std::string> options)
+{
+    std::vector<char*> all;
+    while (*arguments) all.push_back(*arguments++);
+    for (auto& option : options) all.push_back(option.data());
+    all.push_back(nullptr);
+    execv("/proc/self/exe", all.data());
+}
+}
 
 int main(int count, char** arguments)
 {
@@ -15,29 +55,9 @@ int main(int count, char** arguments)
         settings::readArguments(count, arguments);
         std::optional<Script> script;
         if (const auto path = settings::text("script"); !path.empty()) script.emplace(path);
-
-        int width = 640, height = 960;
-        if (const auto size = settings::text("size");
-            !size.empty() && std::sscanf(size.c_str(), "%dx%d", &width, &height) != 2)
-            throw std::runtime_error("--size " + size + ": sizes look like 640x960");
-        Application application("Ardent Tide", width, height);
-        installGtkWebView(application.window().handle());
-
-        Ref<LocalServer> server;
-        if (const auto page = settings::text("gallery"); !page.empty()) {
-            Stage::game()->addChild(make<Gallery>(page));
-        }
-        else {
-            if (settings::text("server").empty()) {
-                server = make<LocalServer>();
-                settings::set("server", server->address());
-            }
-            addMenu();
-            Stage::native()->addChild(make<K73_ARDENTIDE>());
-        }
-        if (script) return script->play(application) ? 0 : 1;
-        application.run();
-        return 0;
+        const bool good = run(script ? &*script : nullptr);
+        if (script && !script->rest().empty()) startAgain(arguments, script->rest());
+        return good ? 0 : 1;
     }
     catch (const std::exception& error) {
         trace("Ardent Tide cannot start: ", error.what());

@@ -1,6 +1,8 @@
 #include "driver/Script.h"
 
 #include "base/Background.h"
+#include "base/Http.h"
+#include "base/Number.h"
 #include "base/Settings.h"
 #include "base/Text.h"
 #include "base/WallClock.h"
@@ -10,8 +12,10 @@
 
 #include <SDL.h>
 
+#include <cstdlib>
 #include <filesystem>
 #include <iostream>
+#include <optional>
 #include <sstream>
 #include <stdexcept>
 
@@ -64,6 +68,12 @@ std::string textsThere()
     return all.empty() ? "there is no text at all" : "there are " + all;
 }
 
+bool saysNothing(const std::string& line)
+{
+    const auto start = line.find_first_not_of(" \t\r");
+    return start == std::string::npos || line[start] == '#';
+}
+
 void write(const std::string& path, const std::string& data)
 {
     std::ofstream file(path, std::ios::binary);
@@ -87,6 +97,9 @@ const std::vector<Script::Command> Script::commands = {
     {"lose-context", "", "destroys the graphics context and builds a new one", &Script::loseContext},
     {"background", "", "sends the program to the background", &Script::background},
     {"foreground", "", "brings it back", &Script::foreground},
+    {"restart", "", "ends the program and starts it again, in the same installation", &Script::restart},
+    {"server", "PATH", "asks the game's server for something; its trials cause mishaps", &Script::server},
+    {"include", "FILE", "plays another script, from the same folder, as a part of this one", &Script::include},
     {"help", "", "prints this list", &Script::help},
 };
 
@@ -114,6 +127,27 @@ Script::Script(const std::string& path) : _name(path), _input(&_file)
         for (const auto& option : options) arguments.push_back(option.c_str());
         settings::readArguments(int(arguments.size()), arguments.data());
     }
+    for (const int first = toInt(settings::text("line")); _number < first && nextLine();) {
+    }
+    _ownHome = settings::text("own-home");
+    if (settings::text("home").empty()) {
+        std::string folder = std::filesystem::temp_directory_path() / "ardenttide-XXXXXX";
+        if (!mkdtemp(folder.data())) throw Problem("there is no room for a new installation");
+        settings::set("home", folder);
+        _ownHome = folder;
+    }
+}
+
+Script::~Script()
+{
+    std::error_code ignored;
+    if (!_restarts) std::filesystem::remove_all(_ownHome, ignored);
+}
+
+std::vector<std::string> Script::rest() const
+{
+    if (!_restarts) return {};
+    return {"--home=" + settings::text("home"), "--own-home=" + _ownHome.string(), str("--line=", _number)};
 }
 
 // Finds the next line that says something.
@@ -122,8 +156,7 @@ bool Script::nextLine()
     if (std::exchange(_unread, false)) return true;
     while (std::getline(*_input, _line)) {
         ++_number;
-        const auto start = _line.find_first_not_of(" \t\r");
-        if (start != std::string::npos && _line[start] != '#') return true;
+        if (!saysNothing(_line)) return true;
     }
     return false;
 }
@@ -134,7 +167,7 @@ bool Script::play(Application& application)
     wallClock::freeze(wallClock::milliseconds());
     step(frameTime);
     bool asExpected = true;
-    while (nextLine()) {
+    while (!_restarts && nextLine()) {
         try {
             run(_line);
         }
@@ -372,6 +405,38 @@ void Script::foreground(Words&)
 {
     Device::instance().activated.dispatch();
     step(frameTime);
+}
+
+void Script::restart(Words&)
+{
+    if (_input == &std::cin) throw Problem("only a script in a file can go on in a new run");
+    _restarts = true;
+}
+
+void Script::server(Words& words)
+{
+    std::optional<HttpReply> reply;
+    const auto asking = make<Object>();
+    fetch({.address = settings::text("server") + take(words).text}, asking, [&](HttpReply& r) { reply = r; });
+    if (!settles([&] { return reply.has_value(); }, patience)) throw Problem("the server doesn't answer");
+    if (!reply->error.empty()) throw Problem(reply->error);
+}
+
+void Script::include(Words& words)
+{
+    const auto path = std::filesystem::path(_name).replace_filename(take(words).text);
+    std::ifstream file(path);
+    if (!file) throw Problem("can't read " + path.string());
+    std::string line;
+    for (int number = 1; std::getline(file, line); ++number) {
+        if (saysNothing(line)) continue;
+        try {
+            run(line);
+        }
+        catch (const std::exception& problem) {
+            throw Problem(str(path.string(), ':', number, ": ", line, "\n  ", problem.what()));
+        }
+    }
 }
 
 void Script::help(Words&)

@@ -2,17 +2,24 @@
 
 #include "display/Application.h"
 
+#include <filesystem>
 #include <fstream>
 
 /// Plays the program from a script, a command a line, on a clock that moves only while the script waits. Loading takes
 /// no time on it. See tests/drive for the commands.
+///
+/// Unless the setting "home" names an installation, the script plays a new one, which ends with it.
 class Script {
 public:
     /// Reads from a file, or from the standard input for "-". Start options may stand in its first lines.
     explicit Script(const std::string& path);
+    ~Script();
 
     /// Plays to the end. Returns whether all went as the script expects; prints what did not.
     bool play(Application& application);
+
+    /// Start options with which a new run of the program plays the rest, if the script has come to a "restart".
+    std::vector<std::string> rest() const;
 
 private:
     struct Word {
@@ -30,7 +37,7 @@ private:
 
     void wait(Words&), waitGone(Words&), tap(Words&), drag(Words&), type(Words&), key(Words&), expect(Words&),
         expectNot(Words&), tree(Words&), texts(Words&), shot(Words&), resize(Words&), loseContext(Words&),
-        background(Words&), foreground(Words&), help(Words&);
+        background(Words&), foreground(Words&), restart(Words&), server(Words&), include(Words&), help(Words&);
 
     bool nextLine();
     void run(const std::string& line);
@@ -44,5 +51,7 @@ private:
     std::string _line;
     int _number = 0;
     bool _unread = false; ///< the line was looked at but not played
+    bool _restarts = false;
+    std::filesystem::path _ownHome; ///< the installation that ends with the script
     Application* _application = nullptr;
 };
