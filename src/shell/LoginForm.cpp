@@ -27,8 +27,13 @@ LoginForm::LoginForm(Kind kind, const Bitmap& captcha)
     idField->maxChars(40);
     idField->restrict(Validate::EMAIL_RESTRICT);
     idField->hint("Email");
+    idField->name("email");
     passwordField = addPasswordField(words.password, 120, layout.firstBar + step);
-    if (kind == registration) passwordConfirmField = addPasswordField(words.confirm, 190, layout.firstBar + 2 * step);
+    passwordField->name("password");
+    if (kind == registration) {
+        passwordConfirmField = addPasswordField(words.confirm, 190, layout.firstBar + 2 * step);
+        passwordConfirmField->name("confirm");
+    }
 
     this->captcha(captcha);
     captchaImage->scale(layout.captchaHeight / captchaImage->height());
@@ -36,6 +41,7 @@ LoginForm::LoginForm(Kind kind, const Bitmap& captcha)
     captchaField = addField(words.securitycheck, 190, layout.captcha + layout.captchaHeight + 12);
     captchaField->hint("Input letters above");
     captchaField->autoCapitalize("all");
+    captchaField->name("captcha");
 }
 
 void LoginForm::captcha(const Bitmap& picture)

@@ -44,6 +44,7 @@ void NewPlayerView::addNameField()
     fill->height(height);
 
     nameField = box->addChild(make<UIStageText>());
+    nameField->name("name");
     nameField->moveTo(5, 15);
     nameField->width(width - 10);
     nameField->height(height - 26);

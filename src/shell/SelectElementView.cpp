@@ -53,6 +53,7 @@ TouchComposer* SelectElementView::addTouchComposer(Ref<Texture> picture, int tri
 {
     const double width = picture->width();
     tribes[tribe].profile = centred(std::move(picture));
+    tribes[tribe].profile->name(std::string(elements[tribe]));
     tribes[tribe].profile->moveTo(centre + width * (tribe - 1), 470);
     return make<TouchComposer>(tribes[tribe].profile);
 }
