@@ -162,11 +162,12 @@ Network& network()
 
 /// Lives as long as somebody could be called back.
 struct Interest {
-    int id;
+    explicit Interest(int id) : id(id) {}
     ~Interest()
     {
         if (awaited().erase(id) > 0) network().close(id);
     }
+    const int id;
 };
 }
 
