@@ -17,6 +17,7 @@
 #include "presentation/PopupConfirmWithOKViewController.h"
 #include "presentation/PopupOkAndCancelViewController.h"
 #include "presentation/TutorialManager.h"
+#include "shell/MainAppViewController.h"
 
 #include <algorithm>
 
@@ -94,11 +95,7 @@ void MainSettingViewController::changePage(std::string_view pageID, const Value&
     if (rule == std::end(rules) || (rule->waitsForStoneBar && _isAnimate)) return;
 
     const MenuPages* const page = MenuPages::find(pageID);
-    if (!page) {
-        calloutViewController()->slideUp(
-            make<PopupConfirmWithOKViewController>("This page is not part of this version."));
-        return;
-    }
+    if (!page) return tellMissing();
     if (page->isPage(_pages->currentViewController())) return;
     if (rule->leadsToQuest && !mayGoToQuest()) return;
     WorldMapView::OpenOtherPage();
@@ -197,8 +194,19 @@ void MainSettingViewController::startFirstBattle()
     const Troop& troop = UserData::getInstance()->troop();
     GameInitialData::battleDeck.initWithCards(troop[0], troop[1], troop[2], troop[3], troop[4]);
     const auto request = make<StartLevel>(*WorldMapData::LevelData.find(firstLevelID), noCompanionCardID);
-    request->onComplete(this, [] { make<ChangeModuleCommand>(Module::MODULE_GAME)->exec(); });
+    request->onComplete(this, [this] { startBattle(); });
     request->load();
+}
+
+void MainSettingViewController::startBattle()
+{
+    if (!MainAppViewController::hasModule(Module::MODULE_GAME)) return tellMissing();
+    make<ChangeModuleCommand>(Module::MODULE_GAME)->exec();
+}
+
+void MainSettingViewController::tellMissing()
+{
+    calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>("This is not part of this version yet."));
 }
 
 void MainSettingViewController::teachEpisodes()
@@ -211,9 +219,9 @@ void MainSettingViewController::offerUnfinishedBattle()
 {
     auto& resume = ResumeManager::core();
     if (!resume.CheckResume() || !std::exchange(resume.CanShowResume, false)) return;
-    const auto goOn = [] {
+    const auto goOn = [this] {
         ResumeManager::core().IsResume = true;
-        make<ChangeModuleCommand>(Module::MODULE_GAME)->exec();
+        startBattle();
     };
     const auto forget = [] { ResumeManager::core().Stop(); };
     calloutViewController()->slideUp(make<PopupOkAndCancelViewController>(

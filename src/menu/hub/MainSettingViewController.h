@@ -53,6 +53,8 @@ private:
 
     void startTutorial();
     void startFirstBattle();
+    void startBattle();
+    void tellMissing();
     void teachEpisodes();
     void offerUnfinishedBattle();
 

@@ -74,10 +74,12 @@ void UserStatusView::buildTexts()
 
     const auto* player = UserData::getInstance();
     const auto number = [player](double width, double height, int (UserData::*value)() const, double size, bool comma) {
-        return make<RunningNumber>(width, height, player ? (player->*value)() : 0, size, "Futura", comma);
+        const auto number = make<RunningNumber>(width, height, player ? (player->*value)() : 0, size, "Futura", comma);
+        number->autoScale(true); // the rich keep their numbers in the same room
+        return number;
     };
-    _coin = addChild(startAt(number(150, 30, &UserData::coin, 24, true), 256, 110));
-    _gems = addChild(startAt(number(150, 30, &UserData::gems, 24, true), 162, 110));
+    _coin = addChild(startAt(number(98, 30, &UserData::coin, 24, true), 256, 110));
+    _gems = addChild(startAt(number(66, 30, &UserData::gems, 24, true), 162, 110));
     _level = addChild(centre(number(70, 80, &UserData::level, 48, false), 72, 93));
     // Every player has one fragment of the element.
     addChild(startAt(make<TextField>(150, 30, "1", "Futura", 22, white), 395, 110));
