@@ -193,6 +193,7 @@ void MainSettingViewController::startFirstBattle()
 {
     const Troop& troop = UserData::getInstance()->troop();
     GameInitialData::battleDeck.initWithCards(troop[0], troop[1], troop[2], troop[3], troop[4]);
+    WorldMapData::Init();
     const auto request = make<StartLevel>(*WorldMapData::LevelData.find(firstLevelID), noCompanionCardID);
     request->onComplete(this, [this] { startBattle(); });
     request->load();
