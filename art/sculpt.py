@@ -132,7 +132,7 @@ def figure(canvas, mask, finish, unit):
     ys, xs = np.nonzero(mask > .05)
     if not len(ys):
         return
-    edge = int(unit * .05)
+    edge = int(unit * .1)  # room for the shadow
     window = (slice(max(ys.min() - edge, 0), ys.max() + edge), slice(max(xs.min() - edge, 0), xs.max() + edge))
     a = mask[window]
     faces = a > .5
@@ -152,7 +152,8 @@ def figure(canvas, mask, finish, unit):
     seeing = closed & (width > unit * .009) & (width < unit * .055) & (area < width ** 2 * 15) & bool(finish.eyes)
     eyes = blur(np.concatenate([[False], seeing])[holes].astype(np.float32), 1) * (1 - a)
 
-    inner = ndimage.distance_transform_edt(faces).astype(np.float32)
+    inner, nearest = ndimage.distance_transform_edt(faces, return_indices=True)
+    inner = np.maximum(inner + a[tuple(nearest)] - .5, 0).astype(np.float32)  # the edge runs within that pixel
     round_ = unit * .026
     height = round_ * np.sqrt(1 - (1 - np.minimum(inner / round_, 1)) ** 2)
     height += finish.swell * unit * (.05 * blur(a, unit * .03) + .11 * blur(a, unit * .08))
@@ -160,7 +161,7 @@ def figure(canvas, mask, finish, unit):
         amount = {"scales": .003, "fur": .0025, "rock": .005}[finish.grain]
         grain = hide(finish.grain, (mask.shape[1], mask.shape[0]))[window]
         height += unit * amount * grain * np.minimum(inner / round_, 1)
-    height = ndimage.gaussian_filter(height, max(unit * .0025, .6))
+    height = ndimage.gaussian_filter(height, max(unit * .0035, .6))
     dy, dx = np.gradient(height)
     length = np.sqrt(dx * dx + dy * dy + 1)
 
@@ -180,7 +181,7 @@ def figure(canvas, mask, finish, unit):
         part = blur(np.concatenate([[False], sizes < sizes.max() * share])[labels].astype(np.float32), .8)[..., None]
         colour = colour * (1 - part) + ramp(value, [rgb(c) for c in cloth]) * part
     colour += (np.clip(facing(GLEAM), 0, 1) ** 46 * .6)[..., None]
-    colour += (np.clip(facing(BACKLIGHT) - .35, 0, 1) * 1.1)[..., None] * rgb(finish.back)
+    colour += (np.clip(facing(BACKLIGHT) - .35, 0, 1) * min(1, .2 + finish.swell))[..., None] * rgb(finish.back)
 
     ink, glow = rgb(finish.ink), rgb(finish.eyes or finish.ink)
     colour = colour * a[..., None] + ink * (1 - a[..., None])
