@@ -8,9 +8,7 @@
 
 #include <algorithm>
 #include <cairo.h>
-#include <cmath>
 #include <memory>
-#include <numbers>
 
 namespace {
 constexpr std::string_view cookieName = "captcha";

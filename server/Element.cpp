@@ -30,11 +30,11 @@ void Element::write(std::string& out) const
 {
     out += '<' + _name;
     for (const auto& [name, value] : _attributes) out += str(' ', name, "=\"", escaped(value), '"');
-    if (_text.empty() && children.empty()) {
+    if (_text.empty() && _children.empty()) {
         out += "/>";
         return;
     }
     out += '>' + escaped(_text);
-    for (const auto& child : children) child.write(out);
+    for (const auto& child : _children) child.write(out);
     out += "</" + _name + '>';
 }

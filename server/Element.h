@@ -15,8 +15,8 @@ public:
 
     explicit Element(std::string_view name, std::vector<Attribute> attributes = {},
                      std::vector<Element> children = {}) :
-        children(std::move(children)),
-        _name(name), _attributes(std::move(attributes))
+        _name(name),
+        _attributes(std::move(attributes)), _children(std::move(children))
     {
     }
     Element(std::string_view name, const auto& text) : Element(name) { _text = str(text); }
@@ -29,20 +29,19 @@ public:
 
     Element& add(Element child)
     {
-        children.push_back(std::move(child));
+        _children.push_back(std::move(child));
         return *this;
     }
 
     /// The element as text. Signs of the markup in its texts lose their meaning; what XML cannot hold is left out.
     std::string markup() const;
 
-    std::vector<Element> children;
-
 private:
     void write(std::string& out) const;
 
     std::string _name;
     std::vector<Attribute> _attributes;
+    std::vector<Element> _children;
     std::string _text;
 };
 

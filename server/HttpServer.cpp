@@ -3,9 +3,9 @@
 #include "base/DataError.h"
 #include "base/Encoding.h"
 #include "base/Text.h"
+#include "base/Trace.h"
 
 #include <arpa/inet.h>
-#include <memory>
 #include <microhttpd.h>
 
 namespace {
@@ -47,10 +47,23 @@ MHD_Result send(MHD_Connection* connection, const Response& response)
     header("Content-Type", response.type);
     header("Location", response.location);
     header("X-Content-Type-Options", "nosniff");
+    header("Cache-Control", response.type == "image/jpeg" ? "max-age=3600" : "no-store");
     if (!response.cookie.empty()) header("Set-Cookie", response.cookie + "; Path=/; HttpOnly; SameSite=Lax");
     const auto result = MHD_queue_response(connection, response.status, message);
     MHD_destroy_response(message);
     return result;
+}
+
+/// Nothing may be thrown through the library that calls.
+std::optional<Response> answer(const HttpServer::Handler& handler, const Request& request)
+{
+    try {
+        return handler(request);
+    }
+    catch (...) {
+        trace("No page for ", request.path);
+        return Response{.body = "", .status = MHD_HTTP_INTERNAL_SERVER_ERROR};
+    }
 }
 
 MHD_Result receive(void* handler, MHD_Connection* connection, const char* path, const char* method, const char*,
@@ -77,7 +90,7 @@ MHD_Result receive(void* handler, MHD_Connection* connection, const char* path, 
     MHD_get_connection_values_n(connection, MHD_COOKIE_KIND, collect, &request.cookies);
     if (request.post) readForm(arrival.form, request.parameters);
 
-    const auto response = (*static_cast<const HttpServer::Handler*>(handler))(request);
+    const auto response = answer(*static_cast<const HttpServer::Handler*>(handler), request);
     return response ? send(connection, *response) : MHD_NO;
 }
 

@@ -1,6 +1,5 @@
 #include "server/Pages.h"
 
-#include "base/DataError.h"
 #include "base/File.h"
 #include "server/Element.h"
 #include "server/Html.h"

@@ -14,8 +14,8 @@ namespace partnerKey {
 std::string callback(const Seal& seal, const std::string& game, const std::string& id)
 {
     const std::string sid = "1", website = "ardenttide", time = str(wallClock::seconds());
-    return str("/api/user/tenliologincallback?game=", game, "&sid=", sid, "&id=", toUrlPart(id), "&website=", website,
-               "&time=", time, "&key=", seal.of({"login", game, sid, id, website, time}));
+    return str("/api/user/tenliologincallback?game=", toUrlPart(game), "&sid=", sid, "&id=", toUrlPart(id),
+               "&website=", website, "&time=", time, "&key=", seal.of({"login", game, sid, id, website, time}));
 }
 
 bool fits(const Seal& seal, const Request& request)

@@ -1,6 +1,5 @@
 #include "server/PartnerPages.h"
 
-#include "base/Crypto.h"
 #include "server/Element.h"
 #include "server/Html.h"
 #include "server/PartnerKey.h"
@@ -29,33 +28,33 @@ void checkAccount(House& house, const Request& request, const std::string& accou
     }
 }
 
-std::string loginForm(std::string_view game, std::string_view warning)
+Response loginForm(std::string_view game, std::string_view warning)
 {
-    return str("<section><form method=\"post\"><p class=\"warning\">", escaped(warning), "</p>",
-               "<label>Name<input name=\"id\" maxlength=\"20\" autofocus></label>",
-               "<label>Password<input name=\"password\" type=\"password\" maxlength=\"40\"></label>",
-               "<img alt=\"\" src=\"/libs/captcha/image.php\">",
-               "<label>Letters above<input name=\"captcha\" maxlength=\"12\" autocomplete=\"off\"></label>",
-               "<input type=\"hidden\" name=\"game\" value=\"", escaped(game),
-               "\"><button>Log in</button></form></section>",
-               "<section><p>New here? Choose a name and a password, and the account is yours.</p></section>");
+    return htmlPage("Partner login",
+                    str("<section><form method=\"post\"><p class=\"warning\">", escaped(warning), "</p>",
+                        "<label>Name<input name=\"id\" maxlength=\"20\" autofocus></label>",
+                        "<label>Password<input name=\"password\" type=\"password\" maxlength=\"40\"></label>",
+                        "<img alt=\"\" src=\"/libs/captcha/image.php\">",
+                        "<label>Letters above<input name=\"captcha\" maxlength=\"12\" autocomplete=\"off\"></label>",
+                        "<input type=\"hidden\" name=\"game\" value=\"", escaped(game),
+                        "\"><button>Log in</button></form></section>",
+                        "<section><p>New here? Choose a name and a password, and the account is yours.</p></section>"),
+                    62);
 }
 }
 
 Response partnerLogin(const Request& request, House& house)
 {
-    const auto& game = request.text(request.post ? "game" : "GameID");
-    std::string_view warning;
-    if (request.post) try
-        {
-            const auto& id = request.text("id");
-            checkAccount(house, request, str("partner:", game, ':', id));
-            return {.body = "", .status = 303, .location = partnerKey::callback(house.seal, game, id)};
-        }
-        catch (const Refusal& refusal) {
-            warning = refusal.en;
-        }
-    return htmlPage("Partner login", loginForm(game, warning), 62);
+    if (!request.post) return loginForm(request.text("GameID"), "");
+    const auto& game = request.text("game");
+    const auto& id = request.text("id");
+    try {
+        checkAccount(house, request, str("partner:", game, ':', id));
+        return {.body = "", .status = 303, .location = partnerKey::callback(house.seal, game, id)};
+    }
+    catch (const Refusal& refusal) {
+        return loginForm(game, refusal.en);
+    }
 }
 
 Response partnerCallback(const Request&, House&)

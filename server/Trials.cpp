@@ -1,6 +1,7 @@
 #include "server/Trials.h"
 
 #include "base/Number.h"
+#include "base/Random.h"
 #include "base/WallClock.h"
 #include "server/Operator.h"
 
@@ -16,6 +17,8 @@ Response Trials::prepare(const Request& request)
         wallClock::freeze(wallClock::milliseconds());
         wallClock::advance(static_cast<std::int64_t>(toNumber(request.text("forward"))) * 1000);
     }
+    else if (request.parameters.contains("seed"))
+        chance::seed(toUint(request.text("seed")));
     else
         _waiting.emplace(request.text("path"), request.parameters);
     return {"ready"};

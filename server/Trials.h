@@ -14,6 +14,7 @@
 ///     trial?path=api/shop/buy&delay=3000                 answers so many milliseconds later
 ///     trial?clock=1400000000                             sets the server's clock, and stops it
 ///     trial?forward=3600                                 moves it on by so many seconds
+///     trial?seed=7                                       makes chance take its course from here
 class Trials {
 public:
     explicit Trials(bool on) : _on(on) {}
