@@ -133,6 +133,21 @@ TEST_F(Quests, RewardTheEndOfASeriesAndOfAnEpisodeOnce)
     }
 }
 
+TEST_F(Quests, LeadThroughTheWholeCampaign)
+{
+    std::size_t series = 0, episodes = 0;
+    for (const int level : stages::campaign()) {
+        mira.become([](Player& player) { player.level = std::max(player.level, 60), player.changeEnergy(100); });
+        const auto reply = finish(mira, start(mira, level).attribute("serial"));
+        ASSERT_EQ(reply.child("level").attribute("id"), str(level));
+        series += reply.children("series").size() - 1;
+        episodes += reply.children("episode").size() - 1;
+    }
+    EXPECT_EQ(series, 34u);
+    EXPECT_EQ(episodes, 5u);
+    EXPECT_EQ(mira.record().battles, 256);
+}
+
 TEST_F(Quests, ReviveForABottleWhereItIsAllowed)
 {
     const auto battle = start(mira, 45).attribute("id");

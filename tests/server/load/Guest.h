@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/Random.h"
 #include "base/Xml.h"
 
 #include <chrono>
@@ -14,7 +13,6 @@ class Guest {
 public:
     using Texts = std::map<std::string, std::string>;
 
-    /// Port: where the server is now; it may come back elsewhere.
     Guest(int number, int port, std::chrono::milliseconds pause);
 
     /// Registers, signs in and chooses a character.
