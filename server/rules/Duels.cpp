@@ -13,6 +13,7 @@
 #include "server/rules/Friends.h"
 #include "server/rules/Gifts.h"
 #include "server/rules/Refusal.h"
+#include "server/rules/TurnPackage.h"
 
 #include <algorithm>
 
@@ -113,7 +114,7 @@ DuelView view(Database& db, Duel duel)
 void checkPackage(const std::string& package)
 {
     try {
-        if (EncryptManager::core().decryptObj(parseHex(package)).isMap()) return;
+        if (isPlayable(EncryptManager::core().decryptObj(parseHex(package)))) return;
     }
     catch (const DataError&) {
     }

@@ -2,6 +2,7 @@
 
 #include "model/EncryptManager.h"
 #include "server/rules/Duels.h"
+#include "server/rules/TurnPackage.h"
 
 namespace {
 class Duels : public ServerTest {
@@ -72,6 +73,62 @@ TEST_F(Duels, PassTheTurnsToAndFro)
     EXPECT_EQ(lost["turn"][0]["data"].toText(), answer) << "the last turn is still to be seen";
     EXPECT_EQ(second.record().wins, 1);
     EXPECT_EQ(first.record().losses, 1);
+}
+
+TEST_F(Duels, PassOnNoTurnThatWouldBreakTheOthersGame)
+{
+    const Value::List column(5, "fire");
+    const Value::List ready(6, false), rounds(6, -1);
+    const Value side =
+        Value::Map{{"hp", 900}, {"buffTurn", rounds}, {"activeSkillRoundAllCards", rounds}, {"isReadyAllCards", ready}};
+    const Value combo =
+        Value::Map{{"cardIndex", 0}, {"baseAttack", 300.5}, {"combo", 2}, {"numBoom", 3}, {"element", "fire"}};
+    const Value hit = Value::Map{{"fromCardIndex", 0},  {"myElement", "fire"}, {"attack", 360},           {"reflex", 0},
+                                 {"opponentHP", 540.0}, {"selfHP", 900.0},     {"playerHasReflex", false}};
+    const Value skill = Value::Map{{"fromCardIndex", 5},      {"activeSkillType", 20},
+                                   {"activeSkillID", 9},      {"power", 1000.0},
+                                   {"playerHP", 900.0},       {"opponentHP", 900.0},
+                                   {"isCopySkill", false},    {"activeSkillRoundAllCards", rounds},
+                                   {"isReadyAllCards", ready}};
+    const Value turn = Value::Map{
+        {"combo", 2},
+        {"heartComboData", nullptr},
+        {"hpAfterPassiveLostLife", -1},
+        {"hpAfterPassiveHeal", 900},
+        {"puzzleDiamondList", Value::List(6, column)},
+        {"cardComboDatas", Value::List{combo, nullptr, nullptr, nullptr, nullptr, nullptr}},
+        {"attackDuelOpponentDatas", Value::List{hit}},
+        {"updatePlayerData", side},
+        {"updateOpponentData", side},
+        {"activeSkillDuelPackageDatas", Value::List{skill}},
+    };
+    const auto travelled = [](const Value& value) {
+        const auto& cipher = EncryptManager::core();
+        return cipher.decryptObj(cipher.encryptObj(value));
+    };
+    EXPECT_TRUE(isPlayable(travelled(turn)));
+
+    const auto with = [](Value record, std::string_view member, Value value) {
+        record.set(member, std::move(value));
+        return record;
+    };
+    const std::pair<std::string_view, Value> attacks[] = {
+        {"combo", "many"},
+        {"combo", 1e300},
+        {"surprise", 1},
+        {"puzzleDiamondList", Value::List(6, Value::List(5, "gold"))},
+        {"puzzleDiamondList", Value::List(5, column)},
+        {"cardComboDatas", Value::List(7, combo)},
+        {"cardComboDatas", Value::List{with(combo, "cardIndex", -1)}},
+        {"attackDuelOpponentDatas", Value::List{with(hit, "fromCardIndex", 99)}},
+        {"attackDuelOpponentDatas", Value::List{nullptr}},
+        {"attackDuelOpponentDatas", Value::List(1000, hit)},
+        {"activeSkillDuelPackageDatas", Value::List{with(skill, "activeSkillID", 9999)}},
+        {"updatePlayerData", with(side, "isReadyAllCards", Value::List(60, true))},
+    };
+    for (const auto& [member, value] : attacks)
+        EXPECT_FALSE(isPlayable(travelled(with(turn, member, value)))) << member;
+    EXPECT_FALSE(isPlayable("a text"));
 }
 
 TEST_F(Duels, OpenRoomsForThoseWhoKnowTheWord)
