@@ -47,7 +47,9 @@ def make_splash(kit, path, place):
             sea.paste(Image.linear_gradient("L").rotate(180).resize((hero.width, 110)), (0, hero.height - 110))
             hero.putalpha(ImageChops.multiply(hero.getchannel("A"), sea))
         splash.paste(hero, (x, y), hero)
-    logo = picture(document(640, 960, title(320, 300 if place == "night" else 52, 520), TITLE_DEFS))
+    # The start's picture fills the screen, and a long phone shows only its middle.
+    y, width = (330, 360) if place == "night" else (52, 520)
+    logo = picture(document(640, 960, title(320, y, width), TITLE_DEFS))
     splash.paste(logo, (0, 0), logo)
     splash.save(path, **({"quality": 93, "subsampling": 0} if str(path).endswith("jpg") else {"optimize": True}))
 

@@ -84,11 +84,13 @@ void MainAppViewController::registerForPush()
 
 void MainAppViewController::buildBackground()
 {
-    bg = view()->addChild(make<Container>());
-    const CGRect screen = UIScreen::applicationFrame();
+    const Rect game = MainScreen::gameRectangle();
     const double size = Bigasset::bg_app->width();
-    for (double y = 0; y < screen.height; y += size)
-        for (double x = 0; x < screen.width; x += size) bg->addChild(make<Image>(Bigasset::bg_app))->moveTo(x, y);
+    bg = view()->addChild(make<Container>());
+    bg->moveTo(game.x, game.y);
+    bg->clip(Rect{0, 0, game.width, game.height});
+    for (double y = 0; y < game.height; y += size)
+        for (double x = 0; x < game.width; x += size) bg->addChild(make<Image>(Bigasset::bg_app))->moveTo(x, y);
     bg->flatten();
 }
 

@@ -13,6 +13,6 @@ public:
     Ref<UIStageText> nameField;
 
 private:
-    void addText(const std::string& text, double width, double y, double fontSize);
+    void addText(const std::string& text, double width, double y, double fontSize, std::uint32_t colour);
     void addNameField();
 };
