@@ -104,6 +104,7 @@ void TutorialManager::updateDialogFont()
 
 void TutorialManager::startLoadAsset(Callback<> onComplete)
 {
+    removeFromParent(); // or a host that is about to end takes the overlay along
     if (TutorialProgressStore::complete()) return onComplete();
     TUTORIAL_AM->enqueue("tutorial/fairy/normal.png");
     TUTORIAL_AM->load(this, [onComplete](double progress) {
