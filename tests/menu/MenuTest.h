@@ -1,0 +1,59 @@
+#pragma once
+
+#include "kit/MainScreen.h"
+#include "model/ArdentideSetting.h"
+#include "model/TutorialProgressStore.h"
+#include "model/UserData.h"
+#include "model/WordDataManager.h"
+#include "presentation/PresentationTest.h"
+#include "presentation/SettingCalloutViewController.h"
+
+/// A signed-in player who knows the tutorial, the atlas, and a screen with the popup presenter above it. No server
+/// answers.
+struct MenuTest : PresentationTest {
+    MenuTest()
+    {
+        cutAtlas();
+        ArdentideSetting::baseURL = "http://127.0.0.1:1/";
+        WordDataManager::WordCode.ok = "OK";
+        WordDataManager::WordCode.cancel = "Cancel";
+        player->element = "water";
+        UserData::setUser(player);
+        TutorialProgressStore::setSeen({1, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12});
+
+        root->view(make<UIView>()->initWithFrame(MainScreen::FRAME_FIX));
+        game->addChild(root->view());
+        root->calloutViewController(presenter);
+        root->addChildViewController(presenter);
+    }
+    ~MenuTest() override
+    {
+        root->destroy();
+        UserData::reset();
+    }
+
+    /// Puts a screen below the popups.
+    void show(Ref<UIViewController> screen)
+    {
+        root->addChildViewController(screen);
+        root->view()->addChild(presenter->view());
+    }
+
+    /// A node by its name, anywhere below another.
+    static Node* named(Container& in, std::string_view name)
+    {
+        for (const auto& child : in.children()) {
+            if (child->name() == name) return child;
+            if (auto* container = dynamic_cast<Container*>(child.get()))
+                if (Node* found = named(*container, name)) return found;
+        }
+        return nullptr;
+    }
+
+    bool shows(const std::string& text) { return find(*game, text) != nullptr; }
+    std::size_t popups() const { return presenter->childViewControllers().size(); }
+
+    Ref<UserData> player = make<UserData>();
+    Ref<UIViewController> root = make<UIViewController>();
+    Ref<SettingCalloutViewController> presenter = make<SettingCalloutViewController>();
+};

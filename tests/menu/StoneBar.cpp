@@ -1,0 +1,46 @@
+#include "menu/MenuTest.h"
+#include "menu/hub/NavigationBarViewController.h"
+
+using testing::ElementsAre;
+
+namespace {
+struct StoneBar : MenuTest {
+    StoneBar() { show(layer); }
+
+    Node& stone() { return *layer->view()->childAt(0); }
+
+    Ref<NavigationBarViewController> layer = make<NavigationBarViewController>();
+};
+
+TEST_F(StoneBar, ArrivesOnTimeAndStaysInTheMiddle)
+{
+    const double middle = stone().x();
+    for (int i = 0; i < 10; ++i) {
+        layer->pullStoneBar({listener, hear("up")});
+        stepFrames(780ms);
+        EXPECT_TRUE(heard.empty());
+        stepFrames(40ms);
+        EXPECT_THAT(heard, ElementsAre("up"));
+        EXPECT_EQ(stone().y(), 22);
+
+        layer->dropStoneBar({listener, hear("down")});
+        stepFrames(720ms);
+        EXPECT_THAT(heard, ElementsAre("up", "down"));
+        EXPECT_EQ(stone().y(), 72);
+        heard.clear();
+    }
+    stepFrames(500ms);
+    EXPECT_EQ(stone().x(), middle);
+}
+
+TEST_F(StoneBar, ObeysTheLaterMove)
+{
+    layer->pullStoneBar({listener, hear("up")});
+    stepFrames(400ms);
+    layer->dropStoneBar({listener, hear("down")});
+    stepFrames(2s);
+    EXPECT_TRUE(layer->isDroped());
+    EXPECT_EQ(stone().y(), 72);
+    EXPECT_THAT(heard, ElementsAre("down"));
+}
+}
