@@ -2,6 +2,7 @@
 
 #include "server/Request.h"
 
+#include <functional>
 #include <mutex>
 #include <optional>
 

@@ -21,7 +21,7 @@ std::string dateAndTime()
     return str(local.tm_year + 1900, '-', local.tm_mon + 1, '-', local.tm_mday, ' ', clock);
 }
 
-Element section(std::string_view name, std::vector<std::pair<std::string, std::string>> items)
+Element section(std::string_view name, const std::vector<std::pair<std::string, std::string>>& items)
 {
     Element section("section", {{"name", name}});
     for (const auto& [item, value] : items) section.add(Element("item", {{"name", item}, {"value", value}}));

@@ -88,6 +88,11 @@ int troopCost(const std::vector<OwnedCard>& cards)
 }
 }
 
+bool isCreature(const CardData& card)
+{
+    return card.cardDataID < 213 || card.cardDataID > 315;
+}
+
 const CardData& OwnedCard::data() const
 {
     return *GameMetaData::getCardDataByID(dataId);

@@ -3,7 +3,6 @@
 #include "model/CardData.h"
 #include "server/rules/Player.h"
 
-#include <array>
 #include <vector>
 
 /// A card that a player owns.
@@ -17,6 +16,9 @@ struct OwnedCard {
 
     const CardData& data() const;
 };
+
+/// True for a card that fights, false for those that are there to be sold or fed to others.
+bool isCreature(const CardData& card);
 
 /// What an enhancement did.
 struct Enhancement {

@@ -7,6 +7,7 @@
 #include "server/rules/Refusal.h"
 
 #include <algorithm>
+#include <array>
 
 namespace {
 constexpr int flagDigits = 184; // enough for the last level of the campaign; the game never adds any

@@ -5,6 +5,7 @@
 #include "server/rules/Cards.h"
 
 #include <algorithm>
+#include <array>
 
 namespace {
 constexpr std::array names{

@@ -2,6 +2,7 @@
 
 #include "server/rules/Cards.h"
 
+#include <array>
 #include <string>
 #include <vector>
 

@@ -35,10 +35,8 @@ int drawCreature(int leastStar, int mostStar)
     int star = leastStar;
     while (star < mostStar && chance::below(2)) ++star;
     std::vector<int> kinds;
-    for (const CardData& card : GameMetaData::cardDataByID()) {
-        const bool isCreature = card.cardDataID < 213 || card.cardDataID > 315;
-        if (isCreature && card.star == star) kinds.push_back(card.cardDataID);
-    }
+    for (const CardData& card : GameMetaData::cardDataByID())
+        if (isCreature(card) && card.star == star) kinds.push_back(card.cardDataID);
     return kinds[chance::below(static_cast<int>(kinds.size()))];
 }
 

@@ -3,6 +3,7 @@
 #include "model/Elements.h"
 #include "model/GameMetaData.h"
 #include "model/WorldMapData.h"
+#include "server/rules/Cards.h"
 
 #include <algorithm>
 #include <array>
@@ -68,9 +69,8 @@ constexpr std::array overlords{
     Figure{413, forest}, Figure{414, water}, Figure{415, dark},   Figure{416, dark},
 };
 
-/// Skills that monsters cast, from the gentle to the fierce.
-constexpr std::array skills{135, 129, 169, 136, 132, 146, 137, 82,  133, 43,
-                            156, 164, 141, 87,  168, 165, 157, 142, 166, 167};
+/// Skills that monsters cast, from the gentle to the fierce. None may fell a healthy player at once.
+constexpr std::array skills{135, 129, 169, 132, 43, 82, 146, 133, 136, 141, 156, 87, 168, 142, 157};
 
 double power(double first, double growth, double difficulty)
 {
@@ -117,20 +117,21 @@ private:
         return isSpecial && !_level.survival ? 1 + _level.questID / 4 % 9 : 0;
     }
 
-    /// Somebody who lives here and fits the level. Creatures that the level can give away come first.
+    /// Somebody who lives here and fits the level, or whom it can give away.
     Figure creature(bool isRare)
     {
-        for (const int card : {_level.card1, _level.card2, _level.card3})
-            if (const auto* data = GameMetaData::getCardDataByID(card); data && data->activeSkill && below(4) == 0)
-                return {data->monsterID, data->element};
-        const auto element = below(3) ? _place.element : _place.otherElement;
         const int star = std::min(10, 1 + static_cast<int>(_difficulty * 7) + (isRare ? 2 : 0));
+        std::vector<Figure> gifts;
+        for (const int card : {_level.card1, _level.card2, _level.card3})
+            if (const auto* data = GameMetaData::getCardDataByID(card); data && isCreature(*data))
+                if (data->star >= star - 1) gifts.push_back({data->monsterID, data->element});
+        if (!gifts.empty() && below(isRare ? 2 : 4) == 0) return gifts[below(static_cast<int>(gifts.size()))];
+
+        const auto element = below(3) ? _place.element : _place.otherElement;
         std::vector<Figure> fitting;
-        for (const CardData& card : GameMetaData::cardDataByID()) {
-            const bool isCreature = card.cardDataID < 213 || card.cardDataID > 315;
-            if (isCreature && card.element == element && std::abs(card.star - star) <= 1)
+        for (const CardData& card : GameMetaData::cardDataByID())
+            if (isCreature(card) && card.element == element && std::abs(card.star - star) <= 1)
                 fitting.push_back({card.monsterID, card.element});
-        }
         return fitting[below(static_cast<int>(fitting.size()))];
     }
 
