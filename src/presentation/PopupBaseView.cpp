@@ -6,9 +6,11 @@
 namespace {
 constexpr std::uint32_t darkBrown = 0x544627;
 
-Ref<ButtonLabel> button(Texture* picture, const std::string& text)
+Ref<ButtonLabel> button(Texture* picture, const std::string& text, const char* name)
 {
-    return make<ButtonLabel>(make<Image>(picture), text, WordDataManager::CorrectFont("Kozuka"), 24);
+    const auto button = make<ButtonLabel>(make<Image>(picture), text, WordDataManager::CorrectFont("Kozuka"), 24);
+    button->name(name);
+    return button;
 }
 }
 
@@ -41,10 +43,10 @@ void PopupBaseView::add2Button(Ref<ButtonLabel> first, Ref<ButtonLabel> second, 
 
 Ref<ButtonLabel> PopupBaseView::redButton(const std::string& text)
 {
-    return button(Bigasset::btn_red_withborder, text);
+    return button(Bigasset::btn_red_withborder, text, "ok");
 }
 
 Ref<ButtonLabel> PopupBaseView::yellowButton(const std::string& text)
 {
-    return button(Bigasset::btn_yellow, text);
+    return button(Bigasset::btn_yellow, text, "cancel");
 }

@@ -20,7 +20,7 @@ public:
     /// Adds two buttons side by side.
     void add2Button(Ref<ButtonLabel> first, Ref<ButtonLabel> second, double viewWidth, double y = 530);
 
-    /// The usual buttons: a red one, and a yellow one for the way back.
+    /// The usual buttons: a red one, and a yellow one for the way back. Scripts find them as @ok and @cancel.
     static Ref<ButtonLabel> redButton(const std::string& text);
     static Ref<ButtonLabel> yellowButton(const std::string& text);
 

@@ -1,13 +1,10 @@
 #include "presentation/PopupConfirmWithOKViewController.h"
 
-#include "kit/UIScreen.h"
 #include "presentation/PopupConfirmWithOKView.h"
 
 void PopupConfirmWithOKViewController::loadView()
 {
-    const auto popup = make<PopupConfirmWithOKView>();
-    popup->autoresizingMask = UIViewAutoresizing::FLEXIBLE_SIZE;
-    popup->initWithFrame(UIScreen::applicationFrame());
+    auto* const popup = fillScreen<PopupConfirmWithOKView>();
     if (_sprite)
         popup->addSprite(_sprite);
     else
@@ -16,5 +13,4 @@ void PopupConfirmWithOKViewController::loadView()
         close();
         _onComplete.finish();
     });
-    view(popup);
 }

@@ -1,12 +1,9 @@
 #pragma once
 
-#include "presentation/PopupBaseView.h"
-#include "presentation/TouchComposerWithSound.h"
+#include "presentation/PopupQuestionView.h"
 
-class PopupOkAndCancelView final : public PopupBaseView {
+class PopupOkAndCancelView final : public PopupQuestionView {
 public:
     /// The width makes no difference: the sheet is as wide as its pictures.
     void init(double width, double height, const std::string& text);
-
-    Ref<TouchComposerWithSound> okTouch, cancelTouch;
 };

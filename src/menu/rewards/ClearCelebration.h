@@ -1,0 +1,14 @@
+#pragma once
+
+#include "menu/rewards/Celebration.h"
+
+/// A victory: two swords cross, a title rises, and a bar lists the rewards.
+class ClearCelebration final : public Celebration {
+public:
+    /// The type is one of AnimationCall's three, and so are the kinds of the rewards.
+    ClearCelebration(std::string_view type, const std::vector<std::string>& kinds, const std::vector<int>& amounts);
+
+private:
+    void addSwords();
+    void addSign(std::string_view type);
+};
