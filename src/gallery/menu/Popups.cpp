@@ -14,6 +14,8 @@
 #include "presentation/Bigasset.h"
 #include "presentation/PopupConfirmWithOKViewController.h"
 #include "presentation/PopupOkAndCancelViewController.h"
+#include "presentation/SelectLanguagePopupViewController.h"
+#include "presentation/SettingOptionViewController.h"
 
 namespace {
 Ref<UIViewController> invitation()
@@ -62,6 +64,9 @@ void fill(Container& page)
         [&] { return make<PopupOverLimitViewController>(words.yourtroopovercost, words.gototrooppage); });
     add("Bag full",
         [&] { return make<PopupCardMaxViewController>(words.yourbagarefull, words.usegemtoexpandslotorgoinventory); });
+    add("Language", [] { return make<SelectLanguagePopupViewController>(); });
+    add("Settings", [] { return make<SettingOptionViewController>(true); });
+    add("Settings in battle", [] { return make<SettingOptionViewController>(false); });
     gallery::buttons(page, std::move(list));
     *presenter = gallery::gameScreen(page);
 }
