@@ -1,48 +1,21 @@
 #pragma once
 
+#include "api/AnsweringServer.h"
 #include "api/RequestHost.h"
 #include "base/Background.h"
 #include "base/Frame.h"
 #include "base/TestHome.h"
-#include "base/Text.h"
 #include "model/ArdentideSetting.h"
 #include "model/UserData.h"
 
 #include <gmock/gmock.h>
-#include <httplib.h>
-#include <mutex>
-#include <thread>
 
-/// A signed-in player and a game server that answers each request with the next of the replies it was given.
+/// A signed-in player and a server that answers what it is told to.
 class FakeServer : public testing::Test {
 protected:
-    struct Request {
-        std::string path;
-        std::string method;
-        httplib::Params parameters;
-        std::string operator[](const std::string& name) const
-        {
-            const auto found = parameters.find(name);
-            return found == parameters.end() ? "(none)" : found->second;
-        }
-    };
-
     FakeServer()
     {
-        const auto answer = [this](const httplib::Request& request, httplib::Response& response) {
-            std::lock_guard lock(_mutex);
-            _requests.push_back({request.path.substr(1), request.method, request.params});
-            if (_replies.empty()) return void(response.status = 503);
-            response.body = _replies.front();
-            response.status = response.body == broken ? 503 : 200;
-            _replies.erase(_replies.begin());
-        };
-        _server.Get(".*", answer);
-        _server.Post(".*", answer);
-        _server.set_keep_alive_max_count(1);
-        ArdentideSetting::baseURL = str("http://127.0.0.1:", _server.bind_to_any_port("127.0.0.1"), "/");
-        _thread = std::thread([this] { _server.listen_after_bind(); });
-        while (!_server.is_running()) std::this_thread::yield();
+        ArdentideSetting::baseURL = _server.address;
 
         player->xToken = "token";
         player->id("77");
@@ -62,23 +35,12 @@ protected:
         UserData::reset();
         listener->destroy();
         Object::reap();
-        _server.stop();
-        _thread.join();
     }
 
-    static constexpr auto broken = "(broken connection)";
+    static constexpr auto broken = AnsweringServer::broken;
 
-    void reply(std::string text)
-    {
-        std::lock_guard lock(_mutex);
-        _replies.push_back(std::move(text));
-    }
-
-    std::vector<Request> requests()
-    {
-        std::lock_guard lock(_mutex);
-        return _requests;
-    }
+    void reply(std::string text) { _server.reply(std::move(text)); }
+    std::vector<AnsweringServer::Request> requests() { return _server.requests(); }
 
     /// Lets everything that is under way arrive.
     void settle()
@@ -113,9 +75,5 @@ protected:
     std::vector<std::string> seen;
 
 private:
-    httplib::Server _server;
-    std::thread _thread;
-    std::mutex _mutex;
-    std::vector<std::string> _replies;
-    std::vector<Request> _requests;
+    AnsweringServer _server;
 };
