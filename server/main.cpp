@@ -4,12 +4,16 @@
 
 #include <csignal>
 #include <iostream>
+#include <limits>
+#include <thread>
+#include <unistd.h>
 
 /// The game's server. Options:
 ///
 ///     --port 8080             where to listen; a free port without it
 ///     --address 127.0.0.1     0.0.0.0 lets other machines join
 ///     --home FOLDER           where accounts and key are kept
+///     --attended              ends when its standard input closes, and so with the game that started it
 ///     --gamemaster a@b.cd     the account of this e-mail is a game master's
 ///     --trials                lets tests disturb the server (server/Trials.h)
 ///     --captcha ABC           shows these letters in every captcha, for tests
@@ -36,6 +40,11 @@ try {
                              .socialToken = settings::text("socialtoken")},
                             {host, static_cast<std::uint16_t>(port)}, settings::text("trials") == "true");
     std::cout << "http://" << host << ':' << server.port() << '/' << std::endl;
+    if (settings::text("attended") == "true")
+        std::thread([] {
+            std::cin.ignore(std::numeric_limits<std::streamsize>::max());
+            kill(getpid(), SIGTERM);
+        }).detach();
     int signal = 0;
     sigwait(&ends, &signal);
 }
