@@ -4,7 +4,11 @@
 #include "kit/UICalloutViewController.h"
 #include "menu/hub/MenuPages.h"
 #include "menu/hub/PageModel.h"
+#include "menu/popups/DailyLoginPopupViewController.h"
+#include "menu/popups/PopupCardMaxViewController.h"
+#include "menu/popups/PopupOverLimitViewController.h"
 #include "menu/quests/BlankViewController.h"
+#include "menu/rewards/AnimationCall.h"
 #include "model/ApplicationCommands.h"
 #include "model/ArdentGameNotification.h"
 #include "model/GameInitialData.h"
@@ -79,12 +83,14 @@ void MainSettingViewController::viewDidLoad()
     if (!_pages->currentViewController()) PageModel::getInstance().changePage(PageModel::PAGE_WORLD);
     if (!TutorialProgressStore::seen(1)) startTutorial();
     offerUnfinishedBattle();
+    view()->addChild(AnimationCall::getInstance());
 }
 
 void MainSettingViewController::destroy()
 {
     if (const auto notifications = std::exchange(_notifications, nullptr)) notifications->destroy();
     PageModel::getInstance().destroy();
+    AnimationCall::getInstance()->removeFromParent(); // the next menu takes it over
     MainModuleViewController::destroy();
 }
 
@@ -130,6 +136,7 @@ void MainSettingViewController::openWorld()
 
     if (TutorialProgressStore::seen(1) && TutorialProgressStore::seen(4) && !TutorialProgressStore::seen(10))
         after(1s, this, [this] { teachEpisodes(); });
+    if (UserData::getInstance()->gift) calloutViewController()->slideUp(make<DailyLoginPopupViewController>());
 }
 
 void MainSettingViewController::stoneBarMoved()
@@ -147,12 +154,16 @@ bool MainSettingViewController::mayGoToQuest()
     for (const auto& card : player.troop())
         if (card && card->cardData()) cost += card->cardData()->cost();
 
-    const auto refuse = [this](const std::string& reason) {
-        calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(reason));
+    if (cost > player.cost()) {
+        calloutViewController()->slideUp(
+            make<PopupOverLimitViewController>(words.yourtroopovercost, words.gototrooppage));
         return false;
-    };
-    if (cost > player.cost()) return refuse(words.yourtroopovercost);
-    if (int(player.cards().size()) > player.bagslot()) return refuse(words.yourbagarefull);
+    }
+    if (int(player.cards().size()) > player.bagslot()) {
+        calloutViewController()->slideUp(
+            make<PopupCardMaxViewController>(words.yourbagarefull, words.usegemtoexpandslotorgoinventory));
+        return false;
+    }
     return true;
 }
 

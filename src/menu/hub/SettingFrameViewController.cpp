@@ -5,6 +5,8 @@
 #include "menu/hub/FreezButtonCommand.h"
 #include "menu/hub/MainSettingViewController.h"
 #include "menu/hub/PageModel.h"
+#include "menu/popups/PopupRestoreEnergyViewController.h"
+#include "model/UserData.h"
 #include "model/WordDataManager.h"
 #include "presentation/PopupConfirmWithOKViewController.h"
 
@@ -28,7 +30,11 @@ void SettingFrameViewController::viewDidLoad()
 
 void SettingFrameViewController::refillEnergy()
 {
-    calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(WordDataManager::WordCode.yourenergyfull));
+    const UserData& player = *UserData::getInstance();
+    Ref<UIViewController> popup = make<PopupRestoreEnergyViewController>();
+    if (player.energy() >= player.maxEnergy())
+        popup = make<PopupConfirmWithOKViewController>(WordDataManager::WordCode.yourenergyfull);
+    calloutViewController()->slideUp(popup);
 }
 
 void SettingFrameViewController::freeze(bool isFreeze)
