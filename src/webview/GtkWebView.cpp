@@ -34,6 +34,7 @@ bool supported()
 {
     static const bool ready = [] {
         if (!gameXWindow()) return false;
+        setenv("WEBKIT_DISABLE_DMABUF_RENDERER", "1", false); // or pages stay blank where no graphics card helps
         gdk_set_allowed_backends("x11");
         return gtk_init_check(nullptr, nullptr) == TRUE;
     }();
