@@ -58,8 +58,8 @@ ArdentAlert::ArdentAlert(const AlertOptions& options) :
     message->line(3);
     message->autoShrinkMinimumFontSize(14);
     message->width(boxwidth);
-    message->height(messageHeight);
-    message->moveTo(boxwidth / 2, padding / 2);
+    message->height(messageHeight + padding / 2); // a little of the room around it, for Thai's high lines
+    message->moveTo(boxwidth / 2, padding / 4);
 
     const auto row = content->addChild(make<Container>());
     double width = 0;
