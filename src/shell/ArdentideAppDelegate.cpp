@@ -12,8 +12,8 @@
 #include "presentation/Bigasset.h"
 #include "presentation/Cardasset.h"
 #include "presentation/GameSoundManager.h"
+#include "presentation/SocialNetwork.h"
 #include "shell/MainAppViewController.h"
-#include "shell/SocialNetwork.h"
 
 namespace {
 /// Lets requests to the server show what they do.

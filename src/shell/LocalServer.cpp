@@ -6,11 +6,10 @@
 
 #include <SDL_filesystem.h>
 
-#include <csignal>
 #include <stdexcept>
 
 #include <fcntl.h>
-#include <sys/prctl.h>
+#include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -31,22 +30,24 @@ std::string LocalServer::start(const std::string& port)
     char* folder = SDL_GetBasePath();
     const std::string program = str(folder, "ardenttide-server");
     SDL_free(folder);
-    std::vector<std::string> options{program, "--port=" + port, "--home=" + settings::home().string()};
+    std::vector<std::string> options{program, "--port=" + port, "--attended", "--home=" + settings::home().string()};
     for (const char* name : {"assets", "captcha", "gamemaster", "socialtoken", "trials"})
         if (const auto value = settings::text(name); !value.empty()) options.push_back(str("--", name, '=', value));
     std::vector<char*> arguments;
     for (auto& option : options) arguments.push_back(option.data());
     arguments.push_back(nullptr);
 
-    int output[2];
-    if (pipe2(output, O_CLOEXEC) != 0) throw std::runtime_error("the game's server cannot be heard");
-    _process = fork();
-    if (_process == 0) {
-        prctl(PR_SET_PDEATHSIG, SIGTERM); // ends it with the game, also when that is killed
-        dup2(output[1], STDOUT_FILENO);
-        execv(program.c_str(), arguments.data());
-        _exit(127);
-    }
+    int input[2], output[2];
+    if (pipe2(input, O_CLOEXEC) != 0 || pipe2(output, O_CLOEXEC) != 0)
+        throw std::runtime_error("there are too many open files to start the game's server");
+    posix_spawn_file_actions_t files;
+    posix_spawn_file_actions_init(&files);
+    posix_spawn_file_actions_adddup2(&files, input[0], STDIN_FILENO);
+    posix_spawn_file_actions_adddup2(&files, output[1], STDOUT_FILENO);
+    if (posix_spawn(&_process, program.c_str(), &files, nullptr, arguments.data(), environ) != 0) _process = 0;
+    posix_spawn_file_actions_destroy(&files);
+    _lifeline = input[1];
+    close(input[0]);
     close(output[1]);
 
     std::string line;
@@ -57,15 +58,16 @@ std::string LocalServer::start(const std::string& port)
 
 void LocalServer::stop()
 {
-    if (_process <= 0) return;
-    kill(_process, SIGTERM);
-    waitpid(std::exchange(_process, 0), nullptr, 0);
+    close(std::exchange(_lifeline, -1));
+    if (_process) waitpid(std::exchange(_process, 0), nullptr, 0);
 }
 
 void LocalServer::watch()
 {
-    if (_process > 0 && waitpid(_process, nullptr, WNOHANG) == 0) return;
+    if (_process && waitpid(_process, nullptr, WNOHANG) == 0) return;
     trace("The game's server has ended; starting it again");
+    _process = 0;
+    stop();
     const auto port = _address.substr(_address.rfind(':') + 1);
     start(port.substr(0, port.find('/')));
 }

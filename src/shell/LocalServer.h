@@ -22,6 +22,7 @@ private:
     void watch();
 
     int _process = 0;
+    int _lifeline = -1; ///< the server ends when this closes, also when the game is killed
     std::string _address;
     Timer _watch{1s, this, [this] { watch(); }};
 };

@@ -15,10 +15,10 @@
 #include "model/TutorialProgressStore.h"
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
+#include "presentation/SocialNetwork.h"
 #include "presentation/TutorialManager.h"
 #include "shell/GoogleAnalyticsManager.h"
 #include "shell/LoginStore.h"
-#include "shell/SocialNetwork.h"
 #include "shell/TenlioLoginViewController.h"
 #include "shell/VKDLoginViewController.h"
 
@@ -74,7 +74,7 @@ void LoginModuleViewController::setUpButtons()
 
 void LoginModuleViewController::checkVersionUpdate(Callback<> _onComplete)
 {
-    if (SocialNetwork::instance) SocialNetwork::instance->close();
+    if (SocialNetwork::instance) SocialNetwork::instance->closeSession();
     const auto request = make<ServerVersionAPI>();
     request->onComplete(this, [this, _onComplete, request = request.get()] {
         currentServerVersion = request->serverCurrentVersion;

@@ -15,11 +15,11 @@
 #include "presentation/GameSoundManager.h"
 #include "presentation/SelectLanguagePopupViewController.h"
 #include "presentation/SettingCalloutViewController.h"
+#include "presentation/SocialNetwork.h"
 #include "shell/LoginModuleViewController.h"
 #include "shell/LoginStore.h"
 #include "shell/NewPlayerViewController.h"
 #include "shell/PushService.h"
-#include "shell/SocialNetwork.h"
 
 #include <stdexcept>
 
