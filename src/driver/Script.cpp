@@ -16,8 +16,11 @@
 #include <filesystem>
 #include <iostream>
 #include <optional>
+#include <random>
 #include <sstream>
 #include <stdexcept>
+
+#include <unistd.h>
 
 namespace {
 constexpr Seconds frameTime = 1.0s / 60;
@@ -100,6 +103,10 @@ const std::vector<Script::Command> Script::commands = {
     {"restart", "", "ends the program and starts it again, in the same installation", &Script::restart},
     {"server", "PATH", "asks the game's server for something; its trials cause mishaps", &Script::server},
     {"include", "FILE", "plays another script, from the same folder, as a part of this one", &Script::include},
+    {"play-about", "SECONDS [SEED]", "taps and drags at random; fails once nothing has taken touches for a minute",
+     &Script::playAbout},
+    {"cost", "SECONDS", "prints what a frame costs the processor without its drawing, and the memory in use",
+     &Script::cost},
     {"help", "", "prints this list", &Script::help},
 };
 
@@ -411,6 +418,55 @@ void Script::restart(Words&)
 {
     if (_input == &std::cin) throw Problem("only a script in a file can go on in a new run");
     _restarts = true;
+}
+
+void Script::playAbout(Words& words)
+{
+    const double duration = takeNumber(words);
+    std::mt19937 random(unsigned(takeNumber(words, 1)));
+    const auto within = [&](double low, double high) { return std::uniform_real_distribution(low, high)(random); };
+    const Rect& screen = Stage::game()->size();
+    const auto somewhere = [&] { return Point{within(0, screen.width), within(0, screen.height)}; };
+    const InputGate& gate = Stage::native()->gate();
+
+    double closed = 0;
+    for (double left = duration; left > 0;) {
+        Point finger = somewhere();
+        _application->touch(Touch::began, finger);
+        if (within(0, 1) < 0.2) {
+            step(frameTime);
+            finger = somewhere();
+            _application->touch(Touch::moved, finger);
+        }
+        const double pause = within(0.02, 1);
+        step(Seconds(pause / 4));
+        _application->touch(Touch::ended, finger);
+        step(Seconds(pause * 3 / 4));
+        left -= pause;
+
+        const bool open = gate.open() && Stage::game()->gate().open();
+        closed = open ? 0 : closed + pause;
+        if (closed > 60) throw Problem(str("no touch was taken for a minute; ", textsThere()));
+    }
+}
+
+void Script::cost(Words& words)
+{
+    const double time = takeNumber(words);
+    const auto spent = [] {
+        timespec now;
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+        return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
+    };
+    const double before = spent();
+    step(Seconds(time));
+    const double milliseconds = (spent() - before) / (time / frameTime.count());
+
+    std::ifstream memory("/proc/self/statm");
+    double pages = 0;
+    memory >> pages >> pages; // the second number is what lies in memory
+    std::cout << "a frame costs " << milliseconds << " ms; the game holds "
+              << std::round(pages * double(sysconf(_SC_PAGESIZE)) / 1e6) << " MB" << std::endl;
 }
 
 void Script::server(Words& words)

@@ -37,7 +37,8 @@ private:
 
     void wait(Words&), waitGone(Words&), tap(Words&), drag(Words&), type(Words&), key(Words&), expect(Words&),
         expectNot(Words&), tree(Words&), texts(Words&), shot(Words&), resize(Words&), loseContext(Words&),
-        background(Words&), foreground(Words&), restart(Words&), server(Words&), include(Words&), help(Words&);
+        background(Words&), foreground(Words&), restart(Words&), server(Words&), include(Words&), playAbout(Words&),
+        cost(Words&), help(Words&);
 
     bool nextLine();
     void run(const std::string& line);
