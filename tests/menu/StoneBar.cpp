@@ -35,12 +35,15 @@ TEST_F(StoneBar, ArrivesOnTimeAndStaysInTheMiddle)
 
 TEST_F(StoneBar, ObeysTheLaterMove)
 {
-    layer->pullStoneBar({listener, hear("up")});
-    stepFrames(400ms);
-    layer->dropStoneBar({listener, hear("down")});
-    stepFrames(2s);
-    EXPECT_TRUE(layer->isDroped());
-    EXPECT_EQ(stone().y(), 72);
-    EXPECT_THAT(heard, ElementsAre("down"));
+    for (const Seconds between : {50ms, 400ms}) {
+        layer->pullStoneBar({listener, hear("up")});
+        stepFrames(between);
+        layer->dropStoneBar({listener, hear("down")});
+        stepFrames(2s);
+        EXPECT_TRUE(layer->isDroped());
+        EXPECT_EQ(stone().y(), 72);
+        EXPECT_THAT(heard, ElementsAre("down"));
+        heard.clear();
+    }
 }
 }

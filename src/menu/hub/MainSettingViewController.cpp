@@ -60,8 +60,9 @@ void MainSettingViewController::loadView()
 
 void MainSettingViewController::viewDidLoad()
 {
-    PageModel::setPageModel(make<PageModel>());
-    PageModel::getInstance().addChangePageCallback(
+    _model = make<PageModel>();
+    PageModel::setPageModel(_model);
+    _model->addChangePageCallback(
         this, [this](std::string_view pageID, bool, const Value& param) { changePage(pageID, param); });
 
     _map = make<WorldMapViewController>();
@@ -88,9 +89,10 @@ void MainSettingViewController::viewDidLoad()
 
 void MainSettingViewController::destroy()
 {
-    if (const auto notifications = std::exchange(_notifications, nullptr)) notifications->destroy();
-    PageModel::getInstance().destroy();
-    AnimationCall::getInstance()->removeFromParent(); // the next menu takes it over
+    // A menu that never came to the screen has none of these.
+    if (_notifications) _notifications->destroy();
+    if (_model) _model->destroy();
+    if (isViewLoaded() && view()) view()->removeChild(AnimationCall::getInstance()); // the next menu takes it over
     MainModuleViewController::destroy();
 }
 
@@ -218,7 +220,9 @@ void MainSettingViewController::startBattle()
 
 void MainSettingViewController::tellMissing()
 {
-    calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>("This is not part of this version yet."));
+    const bool thai = WordDataManager::core().language() == WordDataManager::THAI;
+    calloutViewController()->slideUp(
+        make<PopupConfirmWithOKViewController>(thai ? "ส่วนนี้ยังไม่มีในเวอร์ชันนี้" : "This is not part of this version yet."));
 }
 
 void MainSettingViewController::teachEpisodes()

@@ -5,6 +5,7 @@
 #include "menu/hub/MainNavigationController.h"
 #include "menu/hub/NavigationBarViewController.h"
 #include "menu/hub/SettingFrameViewController.h"
+#include "menu/hub/PageModel.h"
 #include "menu/quests/WorldMapViewController.h"
 #include "shell/MainModuleViewController.h"
 
@@ -59,6 +60,7 @@ private:
     void offerUnfinishedBattle();
 
     const std::string _initialPageID;
+    Ref<PageModel> _model;
     Ref<WorldMapViewController> _map;
     Ref<MainNavigationController> _pages;
     Ref<NavigationBarViewController> _stoneBar;

@@ -26,6 +26,7 @@ void NavigationBarViewController::loadView()
 void NavigationBarViewController::pullStoneBar(Callback<> onComplete)
 {
     _isDroped = false;
+    stopTweens(_stoneBar);
     _stoneBar->visible(true);
     shackStoneWhenPull();
     tween(_stoneBar, 0.7s).delay(0.1s).to(prop::y, yUp).ease(ease::quartIn).then(this, onComplete);
@@ -34,6 +35,7 @@ void NavigationBarViewController::pullStoneBar(Callback<> onComplete)
 void NavigationBarViewController::dropStoneBar(Callback<> onComplete)
 {
     _isDroped = true;
+    stopTweens(_stoneBar);
     tween(_stoneBar, 0.7s).to(prop::y, yDown).ease(ease::quintIn).then(this, [this, onComplete] {
         shackStoneWhenDroped();
         onComplete();
