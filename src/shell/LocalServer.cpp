@@ -13,7 +13,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-LocalServer::LocalServer()
+LocalServer::LocalServer(std::string program) : _program(std::move(program))
 {
     _address = start("0");
     if (_address.empty()) throw std::runtime_error("the game's server does not start");
@@ -25,12 +25,17 @@ LocalServer::~LocalServer()
     stop();
 }
 
-std::string LocalServer::start(const std::string& port)
+std::string LocalServer::besideTheGame()
 {
     char* folder = SDL_GetBasePath();
-    const std::string program = str(folder, "ardenttide-server");
+    std::string program = str(folder, "ardenttide-server");
     SDL_free(folder);
-    std::vector<std::string> options{program, "--port=" + port, "--attended", "--home=" + settings::home().string()};
+    return program;
+}
+
+std::string LocalServer::start(const std::string& port)
+{
+    std::vector<std::string> options{_program, "--port=" + port, "--attended", "--home=" + settings::home().string()};
     for (const char* name : {"assets", "captcha", "gamemaster", "socialtoken", "trials"})
         if (const auto value = settings::text(name); !value.empty()) options.push_back(str("--", name, '=', value));
     std::vector<char*> arguments;
@@ -44,7 +49,7 @@ std::string LocalServer::start(const std::string& port)
     posix_spawn_file_actions_init(&files);
     posix_spawn_file_actions_adddup2(&files, input[0], STDIN_FILENO);
     posix_spawn_file_actions_adddup2(&files, output[1], STDOUT_FILENO);
-    if (posix_spawn(&_process, program.c_str(), &files, nullptr, arguments.data(), environ) != 0) _process = 0;
+    if (posix_spawn(&_process, _program.c_str(), &files, nullptr, arguments.data(), environ) != 0) _process = 0;
     posix_spawn_file_actions_destroy(&files);
     _lifeline = input[1];
     close(input[0]);

@@ -8,19 +8,23 @@
 /// it dies, and ends with the game.
 class LocalServer : public Object {
 public:
-    /// Starts it and waits until it listens. Throws when it doesn't.
-    LocalServer();
+    /// Starts the program, which stands beside the game's own, and waits until it listens. Throws when it doesn't.
+    explicit LocalServer(std::string program = besideTheGame());
     ~LocalServer() override;
 
     /// Where it listens; the same after every start.
     const std::string& address() const { return _address; }
+    int process() const { return _process; }
 
 private:
+    static std::string besideTheGame();
+
     /// Runs the program and returns the first line that it writes: its address. Empty when it ends without one.
     std::string start(const std::string& port);
     void stop();
     void watch();
 
+    const std::string _program;
     int _process = 0;
     int _lifeline = -1; ///< the server ends when this closes, also when the game is killed
     std::string _address;
