@@ -425,8 +425,12 @@ void Script::playAbout(Words& words)
     const double duration = takeNumber(words);
     std::mt19937 random(unsigned(takeNumber(words, 1)));
     const auto within = [&](double low, double high) { return std::uniform_real_distribution(low, high)(random); };
-    const Rect& screen = Stage::game()->size();
-    const auto somewhere = [&] { return Point{within(0, screen.width), within(0, screen.height)}; };
+    // Any point of any node, so that small ones are found as well.
+    const auto somewhere = [&] {
+        const Screen screen;
+        const Rect area = screen.nodes()[random() % screen.nodes().size()].area;
+        return Point{within(area.x, area.right()) * Screen::scale(), within(area.y, area.bottom()) * Screen::scale()};
+    };
     const InputGate& gate = Stage::native()->gate();
 
     double closed = 0;

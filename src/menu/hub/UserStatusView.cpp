@@ -78,7 +78,7 @@ void UserStatusView::buildTexts()
         number->autoScale(true); // the rich keep their numbers in the same room
         return number;
     };
-    _coin = addChild(startAt(number(98, 30, &UserData::coin, 24, true), 256, 110));
+    _coin = addChild(startAt(number(94, 30, &UserData::coin, 24, true), 256, 110));
     _gems = addChild(startAt(number(66, 30, &UserData::gems, 24, true), 162, 110));
     _level = addChild(centre(number(70, 80, &UserData::level, 48, false), 72, 93));
     // Every player has one fragment of the element.
