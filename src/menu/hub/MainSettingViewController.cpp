@@ -48,7 +48,7 @@ constexpr PageRule rules[]{
     {PageModel::PAGE_DUEL},
 };
 
-/// The troop with which the tutorial's first battle is fought has no companion.
+/// The tutorial's first battle, which is fought without a companion.
 constexpr int firstLevelID = 45, noCompanionCardID = 1;
 }
 
@@ -80,8 +80,8 @@ void MainSettingViewController::viewDidLoad()
     _pages->addSettingFrame(_frame);
     _pages->addWorldMap(_map);
 
-    if (!_initialPageID.empty()) PageModel::getInstance().changePage(_initialPageID);
-    if (!_pages->currentViewController()) PageModel::getInstance().changePage(PageModel::PAGE_WORLD);
+    if (!_initialPageID.empty()) changePage(_initialPageID, {});
+    if (!_pages->currentViewController()) openWorld();
     if (!TutorialProgressStore::seen(1)) startTutorial();
     offerUnfinishedBattle();
     view()->addChild(AnimationCall::getInstance());
@@ -124,7 +124,7 @@ void MainSettingViewController::swapToPage(Ref<UIViewController> page, bool anim
 void MainSettingViewController::openWorld()
 {
     if (_isAnimate) return;
-    if (dynamic_cast<BlankViewController*>(_pages->currentViewController())) return WorldMapView::onWorldButtonClick();
+    if (isOnWorldMap()) return WorldMapView::onWorldButtonClick();
 
     _pages->clearNavigationBar();
     if (_stoneBar->isDroped()) {
@@ -139,6 +139,11 @@ void MainSettingViewController::openWorld()
     if (TutorialProgressStore::seen(1) && TutorialProgressStore::seen(4) && !TutorialProgressStore::seen(10))
         after(1s, this, [this] { teachEpisodes(); });
     if (UserData::getInstance()->gift) calloutViewController()->slideUp(make<DailyLoginPopupViewController>());
+}
+
+bool MainSettingViewController::isOnWorldMap() const
+{
+    return dynamic_cast<BlankViewController*>(_pages->currentViewController()) != nullptr;
 }
 
 void MainSettingViewController::stoneBarMoved()
@@ -178,9 +183,8 @@ void MainSettingViewController::askForNotifications()
 void MainSettingViewController::showNotifications()
 {
     const NotificationAPI& waiting = *_notifications;
-    auto& menu = *_frame->bottomMenuViewController;
-    if (waiting.gift_notic + waiting.chat_notic + waiting.friendRequest_notic > 0) menu.addParticleNotice();
-    menu.updateNumberOnSocialByAPI(waiting.chat_notic, waiting.gift_notic, waiting.friendRequest_notic);
+    _frame->bottomMenuViewController->updateNumberOnSocialByAPI(waiting.chat_notic, waiting.gift_notic,
+                                                                waiting.friendRequest_notic);
 
     auto& counters = ArdentGameNotification::getInstance();
     counters.chatNotic = waiting.chat_notic;
@@ -227,6 +231,7 @@ void MainSettingViewController::tellMissing()
 
 void MainSettingViewController::teachEpisodes()
 {
+    if (!isOnWorldMap()) return; // the player was faster; there will be another time
     const auto remember = [] { TutorialProgressStore::setSeen({10}); };
     view()->addChild(TutorialManager::getInstance())->part10_SelectEpisode({this, remember});
 }

@@ -45,6 +45,7 @@ protected:
 private:
     void changePage(std::string_view pageID, const Value& param);
     void openWorld();
+    bool isOnWorldMap() const;
     void swapToPage(Ref<UIViewController> page, bool animated);
     void stoneBarMoved();
     bool mayGoToQuest();
