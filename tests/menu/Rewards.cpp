@@ -90,12 +90,18 @@ TEST_F(Rewards, OneThatIsInterruptedEndsAtOnce)
     EXPECT_THAT(heard, ElementsAre("first", "second"));
 }
 
-TEST_F(Rewards, ADestroyedMenuTakesItsCelebrationAlong)
+TEST_F(Rewards, EndWithTheirMenu)
 {
-    overlay->playGetCardAnimation(1, hearing("told"));
-    root->view()->destroyChildren();
-    stepFrames(4s);
+    const auto caller = make<Object>();
+    overlay->playGetCardAnimation(1, {caller, hear("told")});
+    root->view()->removeChild(overlay);
+    caller->destroy();
+    stepFrames(50ms);
+    root->view()->addChild(overlay);
+    EXPECT_TRUE(open()) << "the next menu finds it free";
     EXPECT_THAT(heard, IsEmpty());
+
+    root->view()->destroyChildren();
     EXPECT_FALSE(A::getInstance()->ended());
 }
 

@@ -57,6 +57,16 @@ void AnimationCall::layoutSubviews()
     if (_celebration) _celebration->moveTo(frame().width / 2, frame().height / 2);
 }
 
+// The next menu doesn't go on with the celebrations of the last one.
+void AnimationCall::notifyStage(bool added)
+{
+    UIView::notifyStage(added);
+    if (added || !_celebration) return;
+    after(0s, _celebration, [this] {
+        if (!stage()) finish();
+    });
+}
+
 void AnimationCall::playAnimation(std::string_view animateType, const std::string& itemText, const Kinds& itemtype,
                                   const Amounts& itemvalue, Callback<> onComplete)
 {

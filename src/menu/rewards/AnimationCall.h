@@ -66,6 +66,7 @@ public:
 
 protected:
     void layoutSubviews() override;
+    void notifyStage(bool added) override;
 
 private:
     AnimationCall();
