@@ -50,7 +50,19 @@ void ArdentideAppDelegate::initApplication()
     GameSoundManager::getInstance().startLoadAsset();
     MainScreen::fit(UIScreen::applicationFrame());
     window()->rootViewController(make<MainAppViewController>());
+    Stage::game()->resized().add(this, [this] { followWindow(); });
     Device::instance().graphicsRestored.add(this, [this] { onContextCreated(); });
+}
+
+// Screens are laid out once, for the window as it was; later they grow and shrink with it as a whole.
+void ArdentideAppDelegate::followWindow()
+{
+    const CGRect frame = UIScreen::applicationFrame();
+    const double width = frame.width * UIScreen::scale(), height = frame.height * UIScreen::scale();
+    const Rect& window = Stage::game()->size();
+    const double growth = std::min(window.width / width, window.height / height);
+    scale(growth);
+    moveTo((window.width - width * growth) / 2, (window.height - height * growth) / 2);
 }
 
 void ArdentideAppDelegate::onContextCreated()

@@ -9,5 +9,6 @@ protected:
     void initApplication() override;
 
 private:
+    void followWindow();
     void onContextCreated();
 };

@@ -75,11 +75,12 @@ void LoginModuleViewController::setUpButtons()
 void LoginModuleViewController::checkVersionUpdate(Callback<> _onComplete)
 {
     if (SocialNetwork::instance) SocialNetwork::instance->closeSession();
+    ArdentideUtil::showSpinner(words.loading); // a server that is away takes its time to be missed
     const auto request = make<ServerVersionAPI>();
     request->onComplete(this, [this, _onComplete, request = request.get()] {
+        ArdentideUtil::hideSpinner();
         currentServerVersion = request->serverCurrentVersion;
         if (!ArdentideUtil::isNewerVersion(currentServerVersion, GameMetaData::GAMEVERSION)) return _onComplete();
-        ArdentideUtil::hideSpinner();
         const bool apple = ArdentideSetting::DeviceOS == "ios";
         const auto& store = apple ? ArdentideSetting::appStoreURL : ArdentideSetting::playStoreURL;
         ArdentideUtil::alert(words.pleaseupdategame, {nullptr, [store] { Device::instance().openAddress(store); }});

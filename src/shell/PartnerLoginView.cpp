@@ -1,22 +1,14 @@
 #include "shell/PartnerLoginView.h"
 
-#include "kit/MainScreen.h"
-#include "kit/UIScreen.h"
-
-UIView* PartnerLoginView::initWithFrame(CGRect frame)
+void PartnerLoginView::openPage(const Rect& place)
 {
-    const double scale = UIScreen::scale();
-    const Rect& game = MainScreen::gameRectangle();
-    _web = WebView::open({std::trunc(game.x * scale), std::trunc(game.y * scale), std::trunc(game.width * scale),
-                          std::trunc(game.height * scale) - offsetHeight * scale * MainScreen::scale()});
-    if (_web) {
-        _web->locationChanged().add(this, [this](const std::string& address) {
-            if (const auto login = PartnerLogin::read(address, LOGIN_COMPLETE)) loginSignal.dispatch(*login);
-        });
-        _web->load(_page);
-        _web->focus();
-    }
-    return UIView::initWithFrame(frame);
+    _web = WebView::open(place);
+    if (!_web) return;
+    _web->locationChanged().add(this, [this](const std::string& address) {
+        if (const auto login = PartnerLogin::read(address, LOGIN_COMPLETE)) loginSignal.dispatch(*login);
+    });
+    _web->load(_page);
+    _web->focus();
 }
 
 void PartnerLoginView::ShowWebView(bool isShow)

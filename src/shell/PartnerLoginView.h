@@ -13,7 +13,8 @@ public:
     {
     }
 
-    UIView* initWithFrame(CGRect frame) override;
+    /// Opens the page at a place in device pixels.
+    void openPage(const Rect& place);
 
     /// The page lies above everything, so it has to go before the game can say anything.
     void ShowWebView(bool isShow);
@@ -23,8 +24,6 @@ public:
     void destroy() override;
 
 private:
-    static constexpr double offsetHeight = 60; ///< room for the close button, in points
-
     std::string _page, LOGIN_COMPLETE;
     Ref<WebView> _web;
 };

@@ -16,6 +16,11 @@ void PartnerLoginViewController::loadView()
     _sheet->loginSignal.addOnce(this, [this](const PartnerLogin& login) { completeLogin(login); });
     view(_sheet->initWithFrame({640, 910}));
     addCloseButton();
+
+    // The page stands at its place while the sheet is still on its way up.
+    constexpr double offsetHeight = 60; // room for the close button
+    const auto [width, height] = MainScreen::FRAME_FIX;
+    _sheet->openPage(calloutViewController()->view()->toStage().around({0, 0, width, height - offsetHeight}));
 }
 
 void PartnerLoginViewController::addCloseButton()
