@@ -1,0 +1,53 @@
+#include "api/AnsweringServer.h"
+#include "model/WordDataManager.h"
+#include "shell/LoginModuleViewController.h"
+#include "shell/LoginStore.h"
+#include "shell/ShellTest.h"
+
+using testing::ElementsAre;
+
+namespace {
+struct LoginScreen : ShellTest {
+    AnsweringServer server;
+
+    LoginScreen()
+    {
+        ArdentideSetting::baseURL = server.address;
+        WordDataManager::WordCode.pleaseupdategame = "Please update";
+    }
+
+    std::vector<std::string> asked()
+    {
+        std::vector<std::string> paths;
+        for (const auto& request : server.requests()) paths.push_back(request.path);
+        return paths;
+    }
+};
+
+TEST_F(LoginScreen, SendsOldClientsToTheStore)
+{
+    const std::pair<const char*, bool> cases[] = {{"1.18", true}, {"1.9.9", true}, {"1.19", false}, {"2.0", false}};
+    for (const auto& [version, mayPlay] : cases) {
+        const auto screen = make<LoginModuleViewController>();
+        bool passed = false;
+        server.reply(str(R"({"success":true,"data":{"version":")", version, "\"}}"));
+        screen->checkVersionUpdate({listener, [&] { passed = true; }});
+        pass(0.5s);
+        EXPECT_EQ(passed, mayPlay) << version;
+        EXPECT_EQ(find(*native, "Please update") == nullptr, mayPlay) << version;
+        EXPECT_TRUE(mayPlay || native->gate().open()) << "the alert can be answered";
+    }
+}
+
+TEST_F(LoginScreen, LetsTheLastPlayerInWithTheKeptLogin)
+{
+    const auto kept = make<UserData>();
+    kept->xToken = "secret";
+    LoginStore::save(*kept);
+    server.reply(R"({"success":true,"data":{"version":"1.18"}})");
+    pass(4s);
+    ASSERT_TRUE(UserData::getInstance());
+    EXPECT_EQ(UserData::getInstance()->xToken, "secret");
+    EXPECT_THAT(asked(), ElementsAre("api/server/version", "api/user/playerinfo"));
+}
+}
