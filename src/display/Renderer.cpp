@@ -103,7 +103,7 @@ Renderer::Slots Renderer::join(BlendMode blend, const std::optional<Rect>& clip,
 void Renderer::quad(const Texture* texture, const std::array<Corner, 4>& given)
 {
     TextureData* data = texture ? &texture->data() : nullptr;
-    if (data && data->disposed) return;
+    if (data && (data->disposed || data->width == 0 || data->height == 0)) return;
 
     std::array<Corner, 4> corners = given;
     std::array<std::uint16_t, 4> limits{};
