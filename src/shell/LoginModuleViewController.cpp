@@ -6,6 +6,7 @@
 #include "api/ServerVersionAPI.h"
 #include "base/Settings.h"
 #include "display/Device.h"
+#include "display/WebView.h"
 #include "kit/MainScreen.h"
 #include "kit/UICalloutViewController.h"
 #include "kit/Validate.h"
@@ -205,7 +206,11 @@ void LoginModuleViewController::handleTenlioClickFunction()
     loginModuleView->touchable(false);
     checkVersionUpdate(
         {this, [this] {
-             const Callback<> closed{this, [this] { loginModuleView->touchable(true); }};
+             if (!WebView::supported()) {
+            ArdentideUtil::alert(words.somethingwrongtryagain);
+            return TimerEnableView();
+        }
+        const Callback<> closed{this, [this] { loginModuleView->touchable(true); }};
              if (ArdentideSetting::SERVER_ZONE == ArdentideSetting::SERVER_ZONE_CAMBODIA)
                  calloutViewController()->slideUp(make<VKDLoginViewController>(currentServerVersion, closed));
              else
