@@ -56,7 +56,7 @@ void LoginModuleViewController::start()
 void LoginModuleViewController::loginAutomatically(Ref<UserData> player)
 {
     ArdentideUtil::showSpinner(words.loading);
-    after(1s, this, [this, player] { checkVersionUpdate({this, [player] { completeLogin(player); }}); });
+    after(1s, this, [this, player] { checkVersionUpdate([player] { completeLogin(player); }); });
 }
 
 void LoginModuleViewController::setUpButtons()
@@ -73,7 +73,7 @@ void LoginModuleViewController::setUpButtons()
     screen.registerconfirmTouch->clickNext(this, [this] { handleRegisterClickFunction(); });
 }
 
-void LoginModuleViewController::checkVersionUpdate(Callback<> _onComplete)
+void LoginModuleViewController::checkVersionUpdate(std::function<void()> _onComplete)
 {
     if (SocialNetwork::instance) SocialNetwork::instance->closeSession();
     ArdentideUtil::showSpinner(words.loading); // a server that is away takes its time to be missed
@@ -126,16 +126,24 @@ void LoginModuleViewController::handleRegisterClickFunction()
 void LoginModuleViewController::processNormalLogin(const std::string& email, const std::string& password,
                                                    const std::string& captcha)
 {
-    checkVersionUpdate({this, [=, this] {
-                            ArdentideUtil::showSpinner(words.loggingin);
-                            const auto request = make<LoginAPI>(email, password, captcha, currentServerVersion);
-                            request->onComplete(this, [request = request.get()] {
-                                ArdentideUtil::hideSpinner();
-                                completeLogin(request->ud);
-                            });
-                            request->onError(this, [this](const APIErrorEvent& error) { formRefused(error); });
-                            request->load();
-                        }});
+    checkVersionUpdate([=, this] {
+        logIn(make<LoginAPI>(email, password, captcha, currentServerVersion),
+              [this](const APIErrorEvent& error) { formRefused(error); });
+    });
+}
+
+void LoginModuleViewController::logIn(Ref<LoginRequest> request, std::function<void(const APIErrorEvent&)> refused)
+{
+    ArdentideUtil::showSpinner(words.loggingin);
+    request->onComplete(this, [request = request.get()] {
+        ArdentideUtil::hideSpinner();
+        completeLogin(request->ud);
+    });
+    request->onError(this, [refused](const APIErrorEvent& error) {
+        ArdentideUtil::hideSpinner();
+        refused(error);
+    });
+    request->load();
 }
 
 void LoginModuleViewController::processRegister(const std::string& email, const std::string& password,
@@ -149,13 +157,15 @@ void LoginModuleViewController::processRegister(const std::string& email, const 
         loginModuleView->onCancel();
         loginModuleView->touchable(true);
     });
-    request->onError(this, [this](const APIErrorEvent& error) { formRefused(error); });
+    request->onError(this, [this](const APIErrorEvent& error) {
+        ArdentideUtil::hideSpinner();
+        formRefused(error);
+    });
     request->load();
 }
 
 void LoginModuleViewController::formRefused(const APIErrorEvent& error)
 {
-    ArdentideUtil::hideSpinner();
     loginModuleView->reloadCaptha();
     ArdentideUtil::alert(error.errorMessage);
     TimerEnableView();
@@ -175,47 +185,44 @@ void LoginModuleViewController::processFacebookLogin()
         currentServerVersion = "1.11";
         return CheckToken(desktopAccessToken);
     }
-    checkVersionUpdate({this, [this] {
-                            ArdentideUtil::processFacebookLogin(
-                                {this, [this](const std::string& token) { CheckToken(token); }},
-                                {this, [this] { TimerEnableView(); }});
-                        }});
+    checkVersionUpdate([this] {
+        const Callback<const std::string&> signedIn{this, [this](const std::string& token) { CheckToken(token); }};
+        ArdentideUtil::processFacebookLogin(signedIn, {this, [this] { TimerEnableView(); }});
+    });
 }
 
 void LoginModuleViewController::CheckToken(const std::string& access_token)
 {
-    ArdentideUtil::showSpinner(words.loggingin);
-    const auto request = make<LoginFacebookAPI>(access_token, currentServerVersion);
-    request->onComplete(this, [request = request.get()] {
-        ArdentideUtil::hideSpinner();
-        completeLogin(request->ud);
-    });
-    request->onError(this, [this](const APIErrorEvent& error) {
-        constexpr int visitTheSite = 201;
-        ArdentideUtil::hideSpinner();
-        ArdentideUtil::alert(error.errorMessage);
-        make<LogoutCommand>(this, "Fail to log in, please try again.")->exec();
-        TimerEnableView();
-        if (error.code == visitTheSite) Device::instance().openAddress(ArdentideSetting::baseURL);
-    });
-    request->load();
+    logIn(make<LoginFacebookAPI>(access_token, currentServerVersion),
+          [this](const APIErrorEvent& error) { tokenRefused(error); });
+}
+
+void LoginModuleViewController::tokenRefused(const APIErrorEvent& error)
+{
+    constexpr int visitTheSite = 201;
+    ArdentideUtil::alert(error.errorMessage);
+    make<LogoutCommand>(this, "Fail to log in, please try again.")->exec();
+    TimerEnableView();
+    if (error.code == visitTheSite) Device::instance().openAddress(ArdentideSetting::baseURL);
 }
 
 void LoginModuleViewController::handleTenlioClickFunction()
 {
     loginModuleView->touchable(false);
-    checkVersionUpdate(
-        {this, [this] {
-             if (!WebView::supported()) {
-            ArdentideUtil::alert(words.somethingwrongtryagain);
-            return TimerEnableView();
-        }
-        const Callback<> closed{this, [this] { loginModuleView->touchable(true); }};
-             if (ArdentideSetting::SERVER_ZONE == ArdentideSetting::SERVER_ZONE_CAMBODIA)
-                 calloutViewController()->slideUp(make<VKDLoginViewController>(currentServerVersion, closed));
-             else
-                 calloutViewController()->slideUp(make<TenlioLoginViewController>(currentServerVersion, closed));
-         }});
+    checkVersionUpdate([this] { openPartnerPage(); });
+}
+
+void LoginModuleViewController::openPartnerPage()
+{
+    if (!WebView::supported()) {
+        ArdentideUtil::alert(words.somethingwrongtryagain);
+        return TimerEnableView();
+    }
+    const Callback<> closed{this, [this] { loginModuleView->touchable(true); }};
+    if (ArdentideSetting::SERVER_ZONE == ArdentideSetting::SERVER_ZONE_CAMBODIA)
+        calloutViewController()->slideUp(make<VKDLoginViewController>(currentServerVersion, closed));
+    else
+        calloutViewController()->slideUp(make<TenlioLoginViewController>(currentServerVersion, closed));
 }
 
 void LoginModuleViewController::TimerEnableView()

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "api/ServerRequest.h"
-#include "model/UserData.h"
+#include "api/LoginRequest.h"
 #include "shell/LoginModuleView.h"
 #include "shell/MainModuleViewController.h"
 
@@ -9,7 +8,7 @@
 class LoginModuleViewController final : public MainModuleViewController {
 public:
     /// Calls the function if this client may play on with the server of today.
-    void checkVersionUpdate(Callback<> _onComplete);
+    void checkVersionUpdate(std::function<void()> _onComplete);
 
     void processNormalLogin(const std::string& email, const std::string& password, const std::string& captcha);
     void processRegister(const std::string& email, const std::string& password, const std::string& captcha);
@@ -29,8 +28,12 @@ private:
     void handleTenlioClickFunction();
     bool isFilledIn() const;
 
+    void openPartnerPage();
+
     void CheckToken(const std::string& access_token);
+    void logIn(Ref<LoginRequest> request, std::function<void(const APIErrorEvent&)> refused);
     void formRefused(const APIErrorEvent& error);
+    void tokenRefused(const APIErrorEvent& error);
 
     /// Gives the screen its touches back, a moment after a failure.
     void TimerEnableView();

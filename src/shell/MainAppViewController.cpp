@@ -73,13 +73,11 @@ void MainAppViewController::loadView()
 
 void MainAppViewController::registerForPush()
 {
-    if (!PushService::instance) return;
-    PushService::instance->registerDevice(ArdentideSetting::appID,
-                                          {this, [](const std::string& token) {
-                                               std::string plain = token;
-                                               std::erase_if(plain, [](char c) { return c == '<' || c == '>'; });
-                                               ArdentideSetting::NotificationToken = plain;
-                                           }});
+    const auto keepToken = [](std::string token) {
+        std::erase_if(token, [](char c) { return c == '<' || c == '>'; });
+        ArdentideSetting::NotificationToken = token;
+    };
+    if (PushService::instance) PushService::instance->registerDevice(ArdentideSetting::appID, {this, keepToken});
 }
 
 void MainAppViewController::buildBackground()

@@ -31,7 +31,7 @@ TEST_F(LoginScreen, SendsOldClientsToTheStore)
         const auto screen = make<LoginModuleViewController>();
         bool passed = false;
         server.reply(str(R"({"success":true,"data":{"version":")", version, "\"}}"));
-        screen->checkVersionUpdate({listener, [&] { passed = true; }});
+        screen->checkVersionUpdate([&] { passed = true; });
         pass(0.5s);
         EXPECT_EQ(passed, mayPlay) << version;
         EXPECT_EQ(find(*native, "Please update") == nullptr, mayPlay) << version;
