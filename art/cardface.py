@@ -9,7 +9,7 @@ from palette import ELEMENTS
 from pixels import lay, resized
 from sculpt import Finish, blur, over, ramp, rgb, stamp
 
-LARGE, MEDIUM, THUMB = (640, 960), (300, 300), (100, 100)
+LARGE, MEDIUM, THUMB = (640, 960), (256, 256), (100, 100)
 
 
 @dataclass

@@ -119,6 +119,19 @@ def trail(element, **values):
     } | values
 
 
+def glow(start, end):
+    """The dots of a bar that fills."""
+    return {
+        "lifespan": about(0.4, 0.15),
+        "angle": about(0, 180),
+        "speed": about(40, 20),
+        "startSize": about(30, 12),
+        "endSize": about(6, 4),
+        "startColour": start,
+        "endColour": end,
+    }
+
+
 def sowings():
     """Name: how many live at a time, and the values that differ from the game's own."""
     sowings = {}
@@ -211,30 +224,8 @@ def sowings():
                 "destination": "oneMinusSourceAlpha",
             },
         ),
-        "ui_coin": (
-            110,
-            {
-                "lifespan": about(0.4, 0.15),
-                "angle": about(0, 180),
-                "speed": about(40, 20),
-                "startSize": about(30, 12),
-                "endSize": about(6, 4),
-                "startColour": tint(gold.base, 0.7, 0.12),
-                "endColour": tint("#d86010", 0),
-            },
-        ),
-        "ui_exp": (
-            110,
-            {
-                "lifespan": about(0.4, 0.15),
-                "angle": about(0, 180),
-                "speed": about(40, 20),
-                "startSize": about(30, 12),
-                "endSize": about(6, 4),
-                "startColour": tint("#2cc8c8", 0.7, 0.12),
-                "endColour": tint("#1c8cf0", 0),
-            },
-        ),
+        "ui_coin": (110, glow(tint(gold.base, 0.7, 0.12), tint("#d86010", 0))),
+        "ui_exp": (110, glow(tint("#2cc8c8", 0.7, 0.12), tint("#1c8cf0", 0))),
         # Light that wells up from behind a card and winds around it.
         "ui_bigcircle": (
             240,
