@@ -4,8 +4,6 @@
 #include "presentation/Bigasset.h"
 
 namespace {
-constexpr std::uint32_t darkBrown = 0x544627;
-
 Ref<ButtonLabel> button(Texture* picture, const std::string& text, const char* name)
 {
     const auto button = make<ButtonLabel>(make<Image>(picture), text, WordDataManager::CorrectFont("Kozuka"), 24);

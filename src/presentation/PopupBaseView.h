@@ -25,5 +25,7 @@ public:
     static Ref<ButtonLabel> yellowButton(const std::string& text);
 
 protected:
+    static constexpr std::uint32_t darkBrown = 0x544627; ///< all texts on a sheet
+
     Ref<BG9Slide> bg;
 };

@@ -33,7 +33,7 @@ Ref<Node> SelectLanguagePopupView::entry(const std::string& name, const std::str
     const auto entry = make<Container>();
     const auto ball = entry->addChild(make<Image>(Bigasset::red_ball));
     ball->y((50 - ball->height()) / 2);
-    const auto label = entry->addChild(make<TextField>(150, 50, name, font, 28, 0x544627));
+    const auto label = entry->addChild(make<TextField>(150, 50, name, font, 28, darkBrown));
     label->hAlign(HAlign::left);
     label->x(ball->width() + 10);
     return entry;

@@ -26,7 +26,7 @@ UIView* SettingOptionView::initWithFrame(CGRect frame)
 void SettingOptionView::addLabel(const std::string& text, double y)
 {
     const double height = Bigasset::btn_on->height();
-    const auto label = addChild(make<TextField>(150, 40, text, WordDataManager::CorrectFont("Kozuka"), 28, 0x544627));
+    const auto label = addChild(make<TextField>(150, 40, text, WordDataManager::CorrectFont("Kozuka"), 28, darkBrown));
     label->autoScale(true);
     label->hAlign(HAlign::left);
     label->moveTo(140, y + (height - 40) / 2);

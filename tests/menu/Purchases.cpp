@@ -191,7 +191,7 @@ TEST_F(Purchases, AnInvitationStaysUntilTheServerHasTakenIt)
     EXPECT_TRUE(GameInitialData::newFriendData);
 
     server.reply("<r success='true'/>");
-    press("invitefriend");
+    tapText(*game, "invitefriend");
     EXPECT_TRUE(settle([&] { return !heard.empty(); }));
     EXPECT_EQ(server.requests().back()["friendid"], "501");
     EXPECT_FALSE(GameInitialData::newFriendData);

@@ -8,7 +8,6 @@
 #include "presentation/Cardasset.h"
 
 namespace {
-constexpr std::uint32_t darkBrown = 0x544627;
 constexpr double cellWidth = 110, cellHeight = 180, gridTop = 350;
 constexpr int daysInRow = 5;
 }

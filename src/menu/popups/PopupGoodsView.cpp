@@ -3,10 +3,6 @@
 #include "model/WordDataManager.h"
 #include "presentation/Bigasset.h"
 
-namespace {
-constexpr std::uint32_t darkBrown = 0x544627;
-}
-
 void PopupGoodsView::addBuyButtons()
 {
     addButtons(WordDataManager::WordCode.buy, WordDataManager::WordCode.cancel, 550);

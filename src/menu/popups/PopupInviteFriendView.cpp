@@ -20,8 +20,7 @@ void PopupInviteFriendView::addCompanion(const FriendData& player)
     cardImage = addChild(make<Image>(picture ? picture : Bigasset::battledeck_leaderbg.get()));
     cardImage->moveTo(68, 365);
     const auto line = [this](const std::string& text, double y) {
-        const auto label =
-            make<StyledLabel>(text, 1, StyledLabel::STYLE_KOZUKA_BROWN, 0, 0, 380, StyledLabel::COLOUR_BROWN, true);
+        const auto label = make<StyledLabel>(text, 1, StyledLabel::STYLE_KOZUKA_BROWN, 0, 0, 380, darkBrown, true);
         addChild(label)->moveTo(190, y);
     };
     line(player.name, 380);
@@ -31,6 +30,6 @@ void PopupInviteFriendView::addCompanion(const FriendData& player)
 void PopupInviteFriendView::addQuestion(const std::string& text)
 {
     const auto question =
-        addChild(make<TextField>(500, 50, text, WordDataManager::CorrectFont("Kozuka"), 24, StyledLabel::COLOUR_BROWN));
+        addChild(make<TextField>(500, 50, text, WordDataManager::CorrectFont("Kozuka"), 24, darkBrown));
     question->moveTo(frame().width / 2 - 250, 510 - 25);
 }
