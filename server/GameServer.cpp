@@ -13,7 +13,7 @@ constexpr std::int64_t battlesKept = 30 * 24 * 60 * 60; // a battle that was int
 }
 
 GameServer::GameServer(House::Setup setup, const Address& address, bool trials) :
-    _house(std::move(setup)), _trials(trials),
+    _house(std::move(setup)), _trials(trials, _house.db),
     _http(address.host, address.port,
           [this](const Request& request) {
               return _trials.pass(request, [this](const Request& wanted) { return answer(wanted); });

@@ -19,6 +19,11 @@ Response Trials::prepare(const Request& request)
     }
     else if (request.parameters.contains("seed"))
         chance::seed(toUint(request.text("seed")));
+    else if (request.parameters.contains("sql")) {
+        Transaction transaction(_db);
+        _db.run(request.text("sql"));
+        transaction.commit();
+    }
     else
         _waiting.emplace(request.text("path"), request.parameters);
     return {"ready"};

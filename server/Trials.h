@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/Database.h"
 #include "server/Request.h"
 
 #include <functional>
@@ -16,9 +17,10 @@
 ///     trial?clock=1400000000                             sets the server's clock, and stops it
 ///     trial?forward=3600                                 moves it on by so many seconds
 ///     trial?seed=7                                       makes chance take its course from here
+///     trial?sql=UPDATE+player+SET+level=9                changes what is kept of the players
 class Trials {
 public:
-    explicit Trials(bool on) : _on(on) {}
+    Trials(bool on, Database& db) : _on(on), _db(db) {}
 
     using Answer = std::function<std::optional<Response>(const Request&)>;
 
@@ -29,6 +31,7 @@ private:
     Response prepare(const Request& request);
 
     const bool _on;
+    Database& _db;
     std::mutex _mutex;
     std::multimap<std::string, Request::Texts> _waiting; // by path
 };

@@ -149,8 +149,10 @@ def paint(text, font, line, fill, rim, thick):
 
 def make_bitmap_font(kit, picture, description, face):
     size, spacing, fill, rim, thick, signs = BITMAP[face]
-    source = FILES + OUTLINE["KozukaBold"] if face == "KozukaBrown" else SPARTAN
-    font = ImageFont.truetype(source, size * SMOOTH)
+    # Names of lands are long: theirs are small for their size and stand close.
+    names = face == "KozukaBrown"
+    source, share, gap, blank = (FILES + OUTLINE["KozukaBold"], 0.85, 0.5, 3) if names else (SPARTAN, 1, thick / 2, 0)
+    font = ImageFont.truetype(source, round(size * share * SMOOTH))
     line = round(size * spacing)
     glyphs = []
     for char in ASCII:
@@ -169,7 +171,7 @@ def make_bitmap_font(kit, picture, description, face):
             art, left, advance, top = paint(char, font, line, fill, rim, thick)
         edge = art.getbbox() or (0, 0, 1, 1)
         glyphs.append(
-            (char, art.crop(edge), left + edge[0], top + edge[1], advance + (thick * 0.5 if char != " " else 0))
+            (char, art.crop(edge), left + edge[0], top + edge[1], advance + (gap if char != " " else blank))
         )
 
     wide, x, y, high, places = 512, 1, 1, 0, {}

@@ -30,11 +30,11 @@ EPISODES = {
     1: (
         ("#7fb8b8", "#cce4cc"),
         [
-            ((138, 354), "mountains", "#f0e4cc", GRASS, PEAKS),
+            ((138, 354), "peaks", "#f0e4cc", GRASS, PEAKS),
             ((70, 597), "forest", "#8cc06c", WOOD, FOREST),
             ((407, 672), "windmill", "#f0cc84", SAND, FIELDS),
             ((237, 530), "cave-entrance", "#b4a4c8", MARSH, GLOOM),
-            ((93, 739), "scout-ship", "#8cc8e0", SAND, MEADOW),
+            ((93, 739), "drakkar", "#8cc8e0", SAND, MEADOW),
             ((420, 380), "mushrooms-cluster", "#ec9c84", GRASS, MEADOW),
         ],
     ),
@@ -42,12 +42,12 @@ EPISODES = {
         ("#8cb0b4", "#dce0c4"),
         [
             ((464, 507), "crystal-cluster", "#8cd4e4", GRASS, MEADOW),
-            ((361, 705), "egyptian-pyramids", "#f4d480", SAND, DUNES),
+            ((361, 705), "great-pyramid", "#f4d480", SAND, DUNES),
             ((294, 307), "evil-tree", "#b4a88c", MARSH, GLOOM),
             ((403, 415), "temple-door", "#f0c870", SAND, MEADOW),
             ((99, 736), "dinosaur-bones", "#f4ecd8", "#d8ccb0", DUNES),
             ((80, 309), "crossed-swords", "#e49c7c", "#d4b08c", FIELDS),
-            ((187, 528), "castle", "#e8d4b0", GRASS, AUTUMN),
+            ((187, 528), "stone-throne", "#e8d4b0", GRASS, AUTUMN),
         ],
     ),
     3: (
@@ -169,14 +169,14 @@ def make_world(kit, path):
         chart.keep(*rect)
     compass(chart, 592, 640, 34)
     signs = (
-        ("coliseum", "#f4d8a4", 362, 374, 60),
+        ("coliseum", "#f4d8a4", 262, 372, 46),
         ("greek-temple", "#fff0c0", 324, 554, 84),
-        ("mountains", "#f0e8d4", 186, 398, 58),
-        ("castle", "#ecc890", 206, 748, 58),
-        ("elven-castle", "#dce8f0", 540, 748, 60),
-        ("smoking-volcano", "#f0946c", 590, 506, 58),
-        ("crystal-cluster", "#c8a8f0", 536, 334, 56),
-        ("scout-ship", "#f4e4c4", 226, 480, 42),
+        ("peaks", "#f0e8d4", 178, 350, 58),
+        ("hill-fort", "#ecc890", 192, 698, 60),
+        ("elven-castle", "#dce8f0", 590, 752, 60),
+        ("smoking-volcano", "#f0946c", 600, 592, 54),
+        ("crystal-cluster", "#c8a8f0", 524, 414, 48),
+        ("caravel", "#f4e4c4", 224, 484, 46),
         ("sea-serpent", "#8cc0b0", 420, 432, 46),
         ("kraken-tentacle", "#c49cb4", 306, 676, 46),
     )
@@ -214,7 +214,7 @@ def make_episode(kit, path, episode):
     signs = []
     for (x, y), shape, tint, _, _ in places:
         chart.keep(x - 8, y - 28, 225, 54)
-        side = x > 78  # a flag at the edge has its landmark above
+        side = x > 70  # a flag at the edge has its landmark above
         sign = (x - 38, y + 14) if side else (x + 30, y - 30)
         chart.keep(sign[0] - 30, sign[1] - 56, 60, 62)
         signs.append((shape, tint, *sign, 58))

@@ -3,6 +3,14 @@
 #include "display/Renderer.h"
 #include "display/Stage.h"
 
+namespace {
+/// What is scaled to nothing has no place for a touch.
+bool isFlat(const Node& node)
+{
+    return node.scaleX() == 0 || node.scaleY() == 0;
+}
+}
+
 Container::~Container()
 {
     for (const auto& child : _children) child->_parent = nullptr;
@@ -77,7 +85,7 @@ bool Container::contains(Point point) const
 {
     if (_clip && !_clip->contains(point)) return false;
     return std::any_of(_children.begin(), _children.end(), [&](const Ref<Node>& child) {
-        return child->contains(child->toParent().inverse() * point);
+        return !isFlat(*child) && child->contains(child->toParent().inverse() * point);
     });
 }
 
@@ -85,7 +93,8 @@ Node* Container::hit(Point point)
 {
     if (!visible() || !touchable() || (_clip && !_clip->contains(point))) return nullptr;
     for (auto child = _children.rbegin(); child != _children.rend(); ++child)
-        if (Node* found = (*child)->hit((*child)->toParent().inverse() * point)) return found;
+        if (Node* found = isFlat(**child) ? nullptr : (*child)->hit((*child)->toParent().inverse() * point))
+            return found;
     return nullptr;
 }
 

@@ -2,6 +2,8 @@
 
 #include "presentation/GameAssetManager.h"
 
+#include <cmath>
+
 UiParticle::UiParticle(std::string_view type) :
     FadingParticles(GameAssetManager::getInstance().getUiParticleXML(type),
                     GameAssetManager::getInstance().getTextureParticleByEffectType(type))
@@ -25,6 +27,16 @@ void UiParticle::hold()
     emitter.lifespan.value = 0.3;
     emitter.speed.value = 40;
     emitter.startSize = {30, 10};
+}
+
+void UiParticle::orbit(double radiusX, double radiusY)
+{
+    moveTo(0, -radiusY);
+    circle();
+    eachFrame().add(this, [=, this, angle = degrees(-90)](double seconds) mutable {
+        angle = std::fmod(angle + degrees(240) * seconds, degrees(360));
+        moveTo(radiusX * std::cos(angle), radiusY * std::sin(angle));
+    });
 }
 
 void UiParticle::play()

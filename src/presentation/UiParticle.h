@@ -12,6 +12,10 @@ public:
     void showAndHold(); ///< emits until it is told otherwise; hold() and circle() do, too
     void hold();
     void circle() { showAndHold(); }
+
+    /// Emits while it goes round and round about the parent's origin, once in 1.5 seconds.
+    void orbit(double radiusX, double radiusY);
+
     void play();  ///< four seconds
     void boom();  ///< a burst of sparks that fall back
     void slide(); ///< three seconds of sparks from an upright line, driven to the left

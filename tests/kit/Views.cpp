@@ -119,6 +119,14 @@ TEST_F(Views, TakeNoTouchWhereTheyAreCutOff)
     EXPECT_EQ(heard, Heard{"touched"});
 }
 
+TEST_F(Views, TakeNoTouchWhenScaledToNothing)
+{
+    const auto below = game->addChild(make<Quad>(100, 100));
+    const auto emptyBar = game->addChild(make<Container>())->addChild(make<Quad>(8, 100));
+    emptyBar->scaleY(0);
+    EXPECT_EQ(game->hit({50, 50}), below.get());
+}
+
 TEST_F(Views, CarryTheirOverlaysOnTheLayerAbove)
 {
     const auto window = make<UIWindow>(nullptr);

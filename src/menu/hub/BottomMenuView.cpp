@@ -59,16 +59,7 @@ void BottomMenuView::addParticleNotice()
     if (_notice) return;
     _notice = make<UiParticle>("notice");
     _badge->addChildAt(_notice, 0);
-    _notice->circle();
-    _angle = -90;
-    _notice->eachFrame().add(this, [this] { circle(); });
-}
-
-void BottomMenuView::circle()
-{
-    constexpr double radius = 36;
-    _angle = std::fmod(_angle + 4, 360);
-    _notice->moveTo(radius * std::cos(degrees(_angle)), radius * std::sin(degrees(_angle)));
+    _notice->orbit(36, 36);
 }
 
 void BottomMenuView::removeParticleNotice()

@@ -26,7 +26,6 @@ public:
 private:
     Ref<TouchComposerWithSound> button(const char* name, double x, double y, double size);
     void show(const Bitmap& picture);
-    void circle();
 
     std::vector<Ref<Image>> _buttons;
     Ref<Image> _menu;
@@ -35,5 +34,4 @@ private:
     Ref<Image> _ball;
     Ref<TextField> _count;
     Ref<UiParticle> _notice;
-    double _angle = 0;
 };

@@ -1,0 +1,26 @@
+#include "menu/quests/EpisodeButton.h"
+
+#include "display/TextField.h"
+#include "presentation/Bigasset.h"
+
+EpisodeButton* EpisodeButton::Init(int episodeID, const std::string& name, int sequenceNum, bool isNew)
+{
+    constexpr double pole = 14;
+    _episodeID = episodeID;
+    initWithTexture(Bigasset::episode_flag);
+    const double foot = fillImage->height();
+    pivot(pole, foot);
+
+    const auto write = [this](const std::string& text, double size, double y) {
+        const auto label = caption->addChild(make<TextField>(0, 0, text, "KozukaBrown", size, 0xFFFFFF));
+        label->autoSize(AutoSize::both);
+        label->vAlign(VAlign::top);
+        label->pivot(std::trunc(label->width() / 2), 0);
+        label->moveTo(pole, y);
+    };
+    write(std::to_string(sequenceNum), 20, 6);
+    write(name, 22, foot);
+    if (isNew) addNewTag(34, 4, 0.7s);
+    addTouchArea(pole - width() / 2);
+    return this;
+}
