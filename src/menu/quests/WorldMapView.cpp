@@ -137,6 +137,7 @@ void WorldMapView::buildTitle()
     mapChoiceBtn = root_Title->addChild(make<ArdentImageButton>());
     mapChoiceBtn->initWithTexture(Bigasset::btn_warpgate);
     mapChoiceBtn->moveTo(14, 196);
+    mapChoiceBtn->name("back");
     mapChoiceBtn->visible(false);
     onTap(*mapChoiceBtn, this, [this] { onMapChoice(); });
 
