@@ -66,7 +66,7 @@ Ref<UIStageText> LoginForm::addField(const std::string& label, double labelWidth
         addChild(make<TextField>(labelWidth, 35, label, WordDataManager::CorrectFont("Kozuka"), 22, darkBrown));
     name->autoScale(true);
     name->hAlign(HAlign::right);
-    name->moveTo(bar->x() - 10 - labelWidth, y);
+    name->moveTo(bar->x() - 10 - labelWidth, y + (bar->height() - name->height()) / 2);
 
     const auto field = addChild(make<UIStageText>());
     field->fontFamily("Kozuka Gothic Pr6N M");
