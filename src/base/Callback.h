@@ -19,7 +19,8 @@ public:
         if constexpr (std::is_invocable_v<F&, Args...>)
             _link->function = std::make_shared<Function>(std::move(function));
         else
-            _link->function = std::make_shared<Function>([function = std::move(function)](Args...) mutable { function(); });
+            _link->function =
+                std::make_shared<Function>([function = std::move(function)](Args...) mutable { function(); });
         if (owner) owner->own(_link);
     }
 

@@ -24,6 +24,7 @@ double inOut(Ease in, double t)
 }
 }
 
+// clang-format off
 double linear(double t) { return t; }
 double quadIn(double t) { return power(t, 2); }
 double quadOut(double t) { return out(quadIn, t); }
@@ -50,6 +51,7 @@ double backIn(double t) { return t * t * ((overshoot + 1) * t - overshoot); }
 double backOut(double t) { return out(backIn, t); }
 double backInOut(double t) { return inOut(backIn, t); }
 double backOutIn(double t) { return t < 0.5 ? backOut(2 * t) / 2 : 0.5 + backIn(2 * t - 1) / 2; }
+// clang-format on
 
 double elasticOut(double t)
 {
@@ -65,5 +67,8 @@ double bounceOut(double t)
     if (t < 2.5 / width) return strength * power(t - 2.25 / width, 2) + 0.9375;
     return strength * power(t - 2.625 / width, 2) + 0.984375;
 }
-double bounceIn(double t) { return out(bounceOut, t); }
+double bounceIn(double t)
+{
+    return out(bounceOut, t);
+}
 }

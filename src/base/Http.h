@@ -22,8 +22,9 @@ struct HttpReply {
 /// Sends a request and calls back once, between two frames and never inside this call. An HTTP error status
 /// is an error.
 ///
-///     _load = fetch({.address = base + "captcha/image.php", .cookies = true}, this, [this](HttpReply& reply)
-///     { ... }); _load.cut(); // closes it; nothing calls back any more
+///     _load = fetch({.address = base + "captcha/image.php", .cookies = true}, this,
+///                   [this](HttpReply& reply) { show(reply); });
+///     _load.cut(); // closes it; nothing calls back any more
 ///
 /// A request ends with its owner.
 Callback<HttpReply&> fetch(HttpRequest request, Object* owner, std::function<void(HttpReply&)> done);

@@ -41,8 +41,10 @@ public:
     static void discard(std::shared_ptr<void> remains);
 
 private:
-    template <class T> friend class Ref;
-    template <class T> friend class Weak;
+    template <class T>
+    friend class Ref;
+    template <class T>
+    friend class Weak;
     struct Life {
         Object* object;
         std::size_t watchers;
@@ -95,7 +97,8 @@ public:
     explicit operator bool() const { return _object != nullptr; }
 
 private:
-    template <class U, class... Args> friend Ref<U> make(Args&&... args);
+    template <class U, class... Args>
+    friend Ref<U> make(Args&&... args);
     struct Adopt {};
     Ref(T* object, Adopt) : _object(object) {}
     T* _object = nullptr;

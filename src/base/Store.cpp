@@ -23,7 +23,7 @@ public:
             if (step(query) != SQLITE_ROW) return;
             const auto* content = static_cast<const char*>(sqlite3_column_blob(query.get(), 0));
             const std::string_view data(content, sqlite3_column_bytes(query.get(), 0));
-            values = parseAmf3(data, "the stored values");
+            values = parseAmf3(data, str(_path.string(), ", store ", name));
         });
         return values;
     }
@@ -40,7 +40,9 @@ public:
     void close() { _database.reset(); }
 
 private:
-    struct Damaged {};
+    struct Damaged {
+        int result;
+    };
     using Database = std::unique_ptr<sqlite3, decltype(&sqlite3_close)>;
     using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
 
@@ -53,14 +55,15 @@ private:
                 open();
                 action();
             }
-            catch (Damaged) {
+            catch (Damaged damage) {
+                trace(_path.string(), ": ", sqlite3_errstr(damage.result), "; starting a new one");
                 setAside();
                 open();
                 action();
             }
         }
-        catch (Damaged) {
-            trace("A new store file is damaged at once");
+        catch (Damaged damage) {
+            trace(_path.string(), ": ", sqlite3_errstr(damage.result), " although it is new");
         }
         catch (const std::exception& error) {
             trace("Stores: ", error.what());
@@ -86,7 +89,6 @@ private:
     void setAside()
     {
         close();
-        trace("The store file is damaged; starting a new one");
         std::error_code ignored;
         for (const char* part : {"", "-wal", "-shm"})
             fs::rename(_path.string() + part, _path.string() + ".damaged" + part, ignored);
@@ -110,7 +112,7 @@ private:
     void check(int result)
     {
         if (result == SQLITE_OK || result == SQLITE_ROW || result == SQLITE_DONE) return;
-        if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) throw Damaged{};
+        if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) throw Damaged{result};
         throw DataError(_path.string(), sqlite3_errstr(result));
     }
 

@@ -42,7 +42,8 @@ void cancel(TimerId timer)
 {
     if (!timer) return;
     auto& calls = schedule();
-    const auto found = std::find_if(calls.begin(), calls.end(), [&](const auto& call) { return call.second.id == timer; });
+    const auto found =
+        std::find_if(calls.begin(), calls.end(), [&](const auto& call) { return call.second.id == timer; });
     if (found == calls.end()) return;
     found->second.callback.cut();
     calls.erase(found);
@@ -55,7 +56,8 @@ void advanceTimers(Seconds elapsed)
 
     // Only what is pending now: a call that a due call asks for comes with the next tick at the earliest.
     std::vector<std::pair<double, TimerId>> due;
-    for (auto it = calls.begin(); it != calls.end() && it->first <= now + 1e-9; ++it) due.emplace_back(it->first, it->second.id);
+    for (auto it = calls.begin(); it != calls.end() && it->first <= now + 1e-9; ++it)
+        due.emplace_back(it->first, it->second.id);
 
     for (const auto& [time, id] : due) {
         const auto [first, last] = calls.equal_range(time);

@@ -80,7 +80,8 @@ void Tween::begin()
             auto* running = dynamic_cast<Tween*>(other.get());
             if (!running || running == this || !running->_begun || running->_tracks.empty()) continue;
             std::erase_if(running->_tracks, [this](const Track& theirs) {
-                return std::any_of(_tracks.begin(), _tracks.end(), [&](const Track& ours) { return ours.sameNumber(theirs); });
+                return std::any_of(_tracks.begin(), _tracks.end(),
+                                   [&](const Track& ours) { return ours.sameNumber(theirs); });
             });
             if (running->_tracks.empty()) running->leaveClock();
         }

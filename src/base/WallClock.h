@@ -8,7 +8,10 @@ namespace wallClock {
 std::int64_t milliseconds();
 
 /// Whole seconds since 1970.
-inline std::int64_t seconds() { return milliseconds() / 1000; }
+inline std::int64_t seconds()
+{
+    return milliseconds() / 1000;
+}
 
 /// Milliseconds since the program started; never runs backwards.
 std::int64_t sinceStart();

@@ -90,7 +90,8 @@ void AssetQueue::cutRegions(const std::string& name)
     if (!whole) return;
     for (const auto& region : _documents[name].children("SubTexture")) {
         const auto value = [&](const char* attribute) { return toNumber(region.attribute(attribute)); };
-        put(region.attribute("name"), Texture::region(whole, {value("x"), value("y"), value("width"), value("height")}));
+        put(region.attribute("name"),
+            Texture::region(whole, {value("x"), value("y"), value("width"), value("height")}));
     }
 }
 

@@ -15,11 +15,14 @@ std::uint8_t multiplied(unsigned colour, unsigned alpha)
     return static_cast<std::uint8_t>((colour * alpha + 127) / 255);
 }
 
-void requireSize(std::int64_t width, std::int64_t height)
+/// Believes a size only when the data can hold so many pixels.
+void requireSize(std::int64_t width, std::int64_t height, const std::string& data, std::int64_t mostPixelsInAByte)
 {
     if (width < 1 || height < 1 || width > largestSide || height > largestSide)
         throw std::runtime_error("picture measures " + std::to_string(width) + " by " + std::to_string(height) +
                                  ", more than " + std::to_string(largestSide) + " or nothing");
+    if (width * height / mostPixelsInAByte > std::int64_t(data.size()))
+        throw std::runtime_error("picture ends too early");
 }
 
 Bitmap decodePng(const std::string& data)
@@ -28,7 +31,7 @@ Bitmap decodePng(const std::string& data)
     png.version = PNG_IMAGE_VERSION;
     const std::unique_ptr<png_image, void (*)(png_image*)> cleanUp(&png, png_image_free);
     if (!png_image_begin_read_from_memory(&png, data.data(), data.size())) throw std::runtime_error(png.message);
-    requireSize(png.width, png.height);
+    requireSize(png.width, png.height, data, 8 * 1032); // eight pixels a byte, packed as tightly as the format can
     png.format = PNG_FORMAT_RGBA;
     Bitmap bitmap(int(png.width), int(png.height));
     if (!png_image_finish_read(&png, nullptr, bitmap.pixel(0, 0), 0, nullptr)) throw std::runtime_error(png.message);
@@ -46,7 +49,7 @@ Bitmap decodeJpeg(const std::string& data)
     int width = 0, height = 0, subsampling = 0, colours = 0;
     if (tjDecompressHeader3(jpeg.get(), bytes, data.size(), &width, &height, &subsampling, &colours) != 0)
         throw std::runtime_error(tjGetErrorStr2(jpeg.get()));
-    requireSize(width, height);
+    requireSize(width, height, data, 8 * 64); // a bit for each block of 8 x 8
     Bitmap bitmap(width, height);
     if (tjDecompress2(jpeg.get(), bytes, data.size(), bitmap.pixel(0, 0), width, 0, height, TJPF_RGBA,
                       TJFLAG_STOPONWARNING | TJFLAG_LIMITSCANS) != 0)

@@ -4,10 +4,12 @@
 
 /// How a picture mixes with what is below it; pictures carry premultiplied alpha.
 struct BlendMode {
+    // clang-format off
     enum Factor : std::uint8_t {
         zero, one, sourceColour, oneMinusSourceColour, sourceAlpha, oneMinusSourceAlpha,
         destinationAlpha, oneMinusDestinationAlpha, destinationColour, oneMinusDestinationColour
     };
+    // clang-format on
     Factor source = one;
     Factor destination = oneMinusSourceAlpha;
     bool operator==(const BlendMode&) const = default;

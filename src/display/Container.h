@@ -50,7 +50,6 @@ public:
     Rect contentBounds() const override;
     bool contains(Point point) const override;
     Node* hit(Point point) override;
-    std::string kind() const override { return "Container"; }
 
 protected:
     void draw(Renderer& renderer) override;

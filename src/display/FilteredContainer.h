@@ -12,8 +12,6 @@ public:
     const std::vector<ImageFilter>& filters() const { return _filters; }
     void filters(std::vector<ImageFilter> filters);
 
-    std::string kind() const override { return "FilteredContainer"; }
-
 protected:
     void draw(Renderer& renderer) override;
 

@@ -61,8 +61,8 @@ struct Matrix {
     /// First the other, then this.
     Matrix operator*(const Matrix& o) const
     {
-        return {a * o.a + c * o.b,       b * o.a + d * o.b,       a * o.c + c * o.d,
-                b * o.c + d * o.d,       a * o.tx + c * o.ty + tx, b * o.tx + d * o.ty + ty};
+        return {a * o.a + c * o.b, b * o.a + d * o.b,        a * o.c + c * o.d,
+                b * o.c + d * o.d, a * o.tx + c * o.ty + tx, b * o.tx + d * o.ty + ty};
     }
 
     /// The way back. A matrix that flattens everything has none and gives itself as nothing: all zero.

@@ -14,7 +14,6 @@ public:
     void colour(std::uint32_t rgb) { _colour = rgb; }
 
     Rect contentBounds() const override { return _size; }
-    std::string kind() const override { return "Quad"; }
 
 protected:
     void draw(Renderer& renderer) override;
@@ -39,8 +38,6 @@ public:
 
     /// Repeats the texture over a size instead of stretching it.
     void tile(double width, double height);
-
-    std::string kind() const override { return "Image"; }
 
 protected:
     void draw(Renderer& renderer) override;

@@ -22,7 +22,7 @@ std::optional<MovieKey> at(const MovieLayer& layer, double frame)
     const MovieKey& from = *(next - 1);
     if (next == keys.end()) return from;
     const double way = next->ease((frame - from.frame) / (next->frame - from.frame));
-    const auto glide = [&](double MovieKey::* value) { return from.*value + ((*next).*value - from.*value) * way; };
+    const auto glide = [&](double MovieKey::*value) { return from.*value + ((*next).*value - from.*value) * way; };
     return MovieKey{frame,
                     glide(&MovieKey::x),
                     glide(&MovieKey::y),
@@ -72,10 +72,12 @@ void Movie::draw(Renderer& renderer)
         const auto key = at(layer, _frame);
         if (!key || key->alpha <= 0) continue;
         renderer.enter(placed(*key, layer.pivot), key->alpha, layer.blend);
-        const auto width = static_cast<float>(layer.picture->width()), height = static_cast<float>(layer.picture->height());
+        const auto width = static_cast<float>(layer.picture->width()),
+                   height = static_cast<float>(layer.picture->height());
         const std::uint32_t tint = 0xFF000000 | key->tint;
-        renderer.quad(layer.picture, {Corner{0, 0, 0, 0, tint}, {width, 0, 1, 0, tint}, {width, height, 1, 1, tint},
-                                      {0, height, 0, 1, tint}});
+        renderer.quad(
+            layer.picture,
+            {Corner{0, 0, 0, 0, tint}, {width, 0, 1, 0, tint}, {width, height, 1, 1, tint}, {0, height, 0, 1, tint}});
         renderer.leave();
     }
 }

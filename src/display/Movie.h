@@ -52,7 +52,6 @@ public:
     void advance(double seconds) override;
 
     Rect contentBounds() const override;
-    std::string kind() const override { return "Movie"; }
 
 protected:
     void draw(Renderer& renderer) override;
@@ -67,7 +66,8 @@ private:
 /// The movies of one archive: a zip with "library.json" and the pictures that it names.
 ///
 ///     { "frameRate": 60,
-///       "pictures": { "spark": { "file": "atlas.png", "x": 0, "y": 0, "width": 64, "height": 64, "pivot": [32, 32] } },
+///       "pictures": {
+///           "spark": { "file": "atlas.png", "x": 0, "y": 0, "width": 64, "height": 64, "pivot": [32, 32] } },
 ///       "movies": { "burst": { "frames": 18, "layers": [
 ///           { "picture": "spark", "blend": "add", "keys": [
 ///               { "frame": 0, "scale": 0.2 },

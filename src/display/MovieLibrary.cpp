@@ -4,6 +4,8 @@
 #include "base/Zip.h"
 #include "display/Movie.h"
 
+#include <charconv>
+
 /// All that the background can prepare; textures are made on the game's own thread.
 struct MovieArchive {
     struct Part {
@@ -51,6 +53,15 @@ std::optional<BlendMode> blendNamed(const std::string& name)
     return found->second;
 }
 
+std::uint32_t readColour(const std::string& text)
+{
+    std::uint32_t colour = 0;
+    const char* const end = text.data() + text.size();
+    if (text.size() != 6 || std::from_chars(text.data(), end, colour, 16).ptr != end)
+        throw DataError("no colour: " + text);
+    return colour;
+}
+
 std::vector<MovieKey> readKeys(const Value& list)
 {
     std::vector<MovieKey> keys;
@@ -68,7 +79,7 @@ std::vector<MovieKey> readKeys(const Value& list)
         set("scaleY", key.scaleY);
         set("rotation", key.rotation, degrees(1));
         set("alpha", key.alpha);
-        if (entry.has("tint")) key.tint = std::stoul(entry["tint"].toText(), nullptr, 16) & 0xFFFFFF;
+        if (entry.has("tint")) key.tint = readColour(entry["tint"].toText());
         key.ease = easeNamed(entry["ease"].toText());
         if (!keys.empty() && key.frame <= keys.back().frame) throw DataError("keys are not in order");
         keys.push_back(key);
@@ -76,9 +87,7 @@ std::vector<MovieKey> readKeys(const Value& list)
     if (keys.empty()) throw DataError("a layer has no keys");
     return keys;
 }
-}
 
-namespace {
 void readParts(const Value& description, MovieArchive& archive)
 {
     for (const auto& [name, part] : description["pictures"].toMap()) {

@@ -142,7 +142,8 @@ void Node::render(Renderer& renderer)
 std::string Node::kind() const
 {
     int status = 0;
-    const std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(typeid(*this).name(), nullptr, nullptr, &status),
-                                                      std::free);
-    return status == 0 ? name.get() : typeid(*this).name();
+    const std::unique_ptr<char, void (*)(void*)> name(
+        abi::__cxa_demangle(typeid(*this).name(), nullptr, nullptr, &status), std::free);
+    const std::string whole = status == 0 ? name.get() : typeid(*this).name();
+    return whole.substr(whole.rfind(':') + 1); // without namespaces
 }

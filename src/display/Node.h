@@ -142,6 +142,7 @@ private:
 
 /// What a tween can move.
 namespace prop {
+// clang-format off
 inline constexpr Property x = property<Node>([](Node& n) { return n.x(); }, [](Node& n, double v) { n.x(v); });
 inline constexpr Property y = property<Node>([](Node& n) { return n.y(); }, [](Node& n, double v) { n.y(v); });
 inline constexpr Property scaleX = property<Node>([](Node& n) { return n.scaleX(); }, [](Node& n, double v) { n.scaleX(v); });
@@ -151,4 +152,5 @@ inline constexpr Property rotation = property<Node>([](Node& n) { return n.rotat
 inline constexpr Property alpha = property<Node>([](Node& n) { return n.alpha(); }, [](Node& n, double v) { n.alpha(v); });
 inline constexpr Property width = property<Node>([](Node& n) { return n.width(); }, [](Node& n, double v) { n.width(v); });
 inline constexpr Property height = property<Node>([](Node& n) { return n.height(); }, [](Node& n, double v) { n.height(v); });
+// clang-format on
 }

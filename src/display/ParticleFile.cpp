@@ -33,7 +33,8 @@ void read(const XmlNode& element, std::array<Varying, 4>& colour)
     }
 }
 
-BlendMode::Factor factor(const XmlNode& root, const char* attribute, BlendMode::Factor fallback)
+BlendMode::Factor factor(const XmlNode& root, const char* attribute, BlendMode::Factor fallback,
+                         std::string_view source)
 {
     static const std::map<std::string, BlendMode::Factor> names{
         {"zero", BlendMode::zero},
@@ -48,15 +49,15 @@ BlendMode::Factor factor(const XmlNode& root, const char* attribute, BlendMode::
         {"oneMinusDestinationColour", BlendMode::oneMinusDestinationColour}};
     if (!root.hasAttribute(attribute)) return fallback;
     const auto found = names.find(root.attribute(attribute));
-    if (found == names.end()) throw DataError(str("unknown blend factor ", root.attribute(attribute)));
+    if (found == names.end()) throw DataError(source, str("unknown blend factor ", root.attribute(attribute)));
     return found->second;
 }
 }
 
-ParticleEmitter ParticleEmitter::parse(const std::string& xml)
+ParticleEmitter ParticleEmitter::parse(std::string_view xml, std::string_view source)
 {
-    const XmlNode root = parseXml(xml);
-    if (root.name() != "particles") throw DataError("not a particle file: its root is " + root.name());
+    const XmlNode root = parseXml(xml, source);
+    if (root.name() != "particles") throw DataError(source, "not a particle file: its root is " + root.name());
     ParticleEmitter emitter;
 
     const std::map<std::string, Varying*> values{{"lifespan", &emitter.lifespan},
@@ -77,7 +78,8 @@ ParticleEmitter ParticleEmitter::parse(const std::string& xml)
     emitter.type = root.attribute("type") == "radial" ? radial : gravity;
     emitter.maxParticles = std::clamp(toInt(root.attribute("maximum")), 0, 10000);
     emitter.duration = readNumber(root, "duration", -1);
-    emitter.blend = {factor(root, "source", blend::add.source), factor(root, "destination", blend::add.destination)};
+    emitter.blend = {factor(root, "source", blend::add.source, source),
+                     factor(root, "destination", blend::add.destination, source)};
     for (const XmlNode& element : root.children()) {
         const std::string name = element.name();
         if (const auto value = values.find(name); value != values.end()) {
@@ -91,7 +93,7 @@ ParticleEmitter ParticleEmitter::parse(const std::string& xml)
             read(element, name == "startColour" ? emitter.startColour : emitter.endColour);
         }
         else {
-            throw DataError("unknown element " + name);
+            throw DataError(source, "unknown element " + name);
         }
     }
     return emitter;

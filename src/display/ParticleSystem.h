@@ -33,8 +33,8 @@ struct ParticleEmitter {
 
     BlendMode blend = blend::add;
 
-    /// Reads a particle file. Throws a std::runtime_error that tells what is wrong with it.
-    static ParticleEmitter parse(const std::string& xml);
+    /// Reads a particle file. Throws a DataError that names the source.
+    static ParticleEmitter parse(std::string_view xml, std::string_view source = {});
 };
 
 /// Emits particles. Its place is the emitter's: particles that are born stay on their course when it moves. Those of
@@ -61,7 +61,6 @@ public:
     void advance(double seconds) override;
 
     Rect contentBounds() const override { return {}; } // light, not matter: nothing to touch or to measure
-    std::string kind() const override { return "Particles"; }
 
 protected:
     void draw(Renderer& renderer) override;
@@ -80,8 +79,8 @@ private:
 
     Ref<Texture> _texture;
     std::vector<Particle> _particles;
-    double _remaining = 0; // seconds of emission left; negative: no end
-    double _due = 0;       // part of the next particle
+    double _remaining = 0;      // seconds of emission left; negative: no end
+    double _due = 0;            // part of the next particle
     std::optional<Point> _last; // where it emitted in the last frame
     struct {
         double rate;

@@ -1,6 +1,7 @@
 #include "display/PictureLoad.h"
 
 #include "base/Background.h"
+#include "base/DataError.h"
 #include "base/File.h"
 #include "base/Http.h"
 #include "base/Settings.h"
@@ -46,8 +47,8 @@ Callback<LoadedPicture&> loadPicture(const std::string& address, Object* owner,
         }
         background<LoadedPicture>(
             owner,
-            [data = std::move(loaded.data), name = isWebAddress(address) ? "a picture from the server" : address]()
-                -> LoadedPicture {
+            [data = std::move(loaded.data),
+             name = isWebAddress(address) ? "a picture from the server" : address]() -> LoadedPicture {
                 try {
                     return {Bitmap::decode(data), {}};
                 }
@@ -58,4 +59,15 @@ Callback<LoadedPicture&> loadPicture(const std::string& address, Object* owner,
             [callback](LoadedPicture& picture) mutable { callback.finish(picture); });
     });
     return callback;
+}
+
+Bitmap readPicture(const std::string& name)
+{
+    const std::string data = readFile(settings::asset(name));
+    try {
+        return Bitmap::decode(data);
+    }
+    catch (const std::exception& error) {
+        throw DataError(name, error.what());
+    }
 }

@@ -27,7 +27,6 @@ public:
     void line(std::vector<Point> points, Paint paint);
 
     Rect contentBounds() const override;
-    std::string kind() const override { return "Shape"; }
 
 protected:
     void draw(Renderer& renderer) override;

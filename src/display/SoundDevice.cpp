@@ -36,7 +36,10 @@ public:
         return channel;
     }
 
-    void volume(int channel, double volume) override { Mix_Volume(channel, static_cast<int>(volume * MIX_MAX_VOLUME + 0.5)); }
+    void volume(int channel, double volume) override
+    {
+        Mix_Volume(channel, static_cast<int>(volume * MIX_MAX_VOLUME + 0.5));
+    }
     void pause(int channel, bool paused) override { paused ? Mix_Pause(channel) : Mix_Resume(channel); }
     void stop(int channel) override { Mix_HaltChannel(channel); }
 

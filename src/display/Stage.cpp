@@ -30,7 +30,8 @@ bool Stage::touch(Touch::Phase phase, Point position)
         _touching = false;
         _held = nullptr;
     }
-    if (const Ref<Node> left = _hovered.get(); left && left != target) tellUpwards(left, {Touch::hover, position, target});
+    if (const Ref<Node> left = _hovered.get(); left && left != target)
+        tellUpwards(left, {Touch::hover, position, target});
     _hovered = hovering ? target.get() : nullptr;
     if (target) tellUpwards(target, {phase, position, target});
     return target != nullptr;
@@ -41,7 +42,8 @@ void Stage::tellUpwards(Node* from, const Touch& touch)
     // The way up is settled first, since a handler may take the whole page away. What the mouse leaves is told only as
     // far up as it leaves it.
     std::vector<Ref<Node>> path;
-    for (Node* node = from; node && (from == touch.target || !touch.target || !touch.target->isInside(node)); node = node->parent())
+    for (Node* node = from; node && (from == touch.target || !touch.target || !touch.target->isInside(node));
+         node = node->parent())
         path.emplace_back(node);
     for (const auto& node : path)
         if (node->_events) node->_events->touched.dispatch(touch);

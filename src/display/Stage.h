@@ -35,7 +35,6 @@ public:
     void raiseRenderEvent();
 
     Rect contentBounds() const override { return _size; }
-    std::string kind() const override { return "Stage"; }
 
 private:
     friend class Node;

@@ -54,7 +54,6 @@ public:
     const TextLayout& layout() const;
 
     Rect contentBounds() const override;
-    std::string kind() const override { return "TextField"; }
 
 protected:
     void draw(Renderer& renderer) override;

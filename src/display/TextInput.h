@@ -65,7 +65,6 @@ public:
     void width(double value) override;
     void height(double value) override;
     Rect contentBounds() const override { return _size; }
-    std::string kind() const override { return "TextInput"; }
 
 protected:
     void draw(Renderer& renderer) override;

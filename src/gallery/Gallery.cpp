@@ -1,8 +1,7 @@
 #include "gallery/Gallery.h"
 
-#include "base/File.h"
-#include "base/Settings.h"
 #include "base/Trace.h"
+#include "display/PictureLoad.h"
 #include "display/Stage.h"
 #include "kit/Theme.h"
 #include "kit/UIScreen.h"
@@ -18,10 +17,10 @@ constexpr double titleHeight = 90;
 struct Content : Container {};
 
 /// Without the game's pictures the pages still open.
-Bitmap readPicture(const char* file)
+Bitmap pictureOrNothing(const char* file)
 {
     try {
-        return Bitmap::decode(readFile(settings::asset(file)));
+        return readPicture(file);
     }
     catch (const std::exception& error) {
         trace(error.what());
@@ -36,7 +35,7 @@ Gallery::Gallery(const std::string& title)
     GameMetaData::initialize();
     ArdentideUtil::InitFonts();
     ArdentideUtil::InitBitMapFont();
-    Bitmap pieces = readPicture("spritesheet/bigasset.png"), cards = readPicture("spritesheet/cardasset.jpg");
+    Bitmap pieces = pictureOrNothing("spritesheet/bigasset.png"), cards = pictureOrNothing("spritesheet/cardasset.jpg");
     Bigasset::initWithBitmapData(pieces);
     Cardasset::initWithBitmapData(cards);
     WordDataManager::core().loaded().add(this, [this] {

@@ -23,9 +23,7 @@ const std::vector<const GalleryPage*>& GalleryPage::all()
 
 namespace gallery {
 namespace {
-struct Button : Container {
-    std::string kind() const override { return "GalleryButton"; }
-};
+struct GalleryButton : Container {};
 }
 
 Ref<Node> caption(const std::string& text, double x, double y, double size)
@@ -40,7 +38,7 @@ Ref<Node> caption(const std::string& text, double x, double y, double size)
 
 Ref<Node> button(const std::string& text, const Rect& place, Object* owner, std::function<void()> tapped)
 {
-    const auto button = make<Button>();
+    const auto button = make<GalleryButton>();
     button->moveTo(place.x, place.y);
     const auto plate = button->addChild(make<Shape>());
     const Rect area{1, 1, place.width - 2, place.height - 2};

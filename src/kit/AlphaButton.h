@@ -18,8 +18,6 @@ public:
     /// A focused button stays faint whatever the pointer does.
     void focus(bool value) override;
 
-    std::string kind() const override { return "AlphaButton"; }
-
 protected:
     void pointerChanged() override;
 

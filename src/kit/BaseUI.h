@@ -23,8 +23,6 @@ public:
 
     bool disposeOnRemoved; ///< leaving the stage calls dispose()
 
-    std::string kind() const override { return "BaseUI"; }
-
 protected:
     /// Steps at joining and at leaving the stage.
     virtual void initStage();

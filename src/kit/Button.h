@@ -38,7 +38,6 @@ public:
     Signal<>& clicked() { return _pointer.clicked; }
 
     Rect contentBounds() const override;
-    std::string kind() const override { return "Button"; }
 
     void update() override;
 

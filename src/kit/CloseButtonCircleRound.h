@@ -6,6 +6,4 @@
 class CloseButtonCircleRound final : public TintableButton {
 public:
     CloseButtonCircleRound();
-
-    std::string kind() const override { return "CloseButtonCircleRound"; }
 };

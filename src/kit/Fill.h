@@ -18,7 +18,6 @@ public:
     void height(double value) override;
 
     Rect contentBounds() const override { return {0, 0, _width, _height}; }
-    std::string kind() const override { return "Fill"; }
 
     void update() override;
 

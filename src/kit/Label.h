@@ -64,7 +64,6 @@ public:
     void height(double value) override { change(_setHeight, value); }
 
     Rect contentBounds() const override;
-    std::string kind() const override { return "Label"; }
 
     void update() override;
 

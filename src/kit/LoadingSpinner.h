@@ -8,8 +8,6 @@ public:
     explicit LoadingSpinner(std::uint32_t color = 0x666666, int slices = 12, int cradius = 6, int size = 2,
                             int length = 9);
 
-    std::string kind() const override { return "LoadingSpinner"; }
-
 protected:
     void initStage() override;
     void removeFromStage() override;

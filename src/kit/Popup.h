@@ -20,7 +20,6 @@ public:
     void closePopup() { removeFromParent(); }
 
     Rect contentBounds() const override { return {0, 0, _width, _height}; }
-    std::string kind() const override { return "Popup"; }
 
     void update() override;
 

@@ -8,7 +8,6 @@ public:
     explicit SkinHolderComponent(Ref<Container> skin);
 
     Container* skin() const { return _skin; }
-    std::string kind() const override { return "SkinHolderComponent"; }
 
 protected:
     /// Steps at joining and at leaving the stage.

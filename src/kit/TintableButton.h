@@ -10,8 +10,6 @@ public:
     std::uint32_t color() const { return _color; }
     void color(std::uint32_t rgb);
 
-    std::string kind() const override { return "TintableButton"; }
-
 private:
     std::uint32_t _color = 0;
 };

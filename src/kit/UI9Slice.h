@@ -31,8 +31,6 @@ public:
     void scaleX(double) override;
     void scaleY(double) override;
 
-    std::string kind() const override { return Node::kind(); }
-
 private:
     void updateTexture();
 

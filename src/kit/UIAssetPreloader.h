@@ -21,7 +21,6 @@ public:
     void preloadCompleted();
 
     void destroy() override;
-    std::string kind() const override { return Node::kind(); }
 
 private:
     void fit();

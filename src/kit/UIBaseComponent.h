@@ -14,8 +14,6 @@ public:
         if (_invalid) update();
     }
 
-    std::string kind() const override { return "UIBaseComponent"; }
-
 protected:
     /// Derived components put their work here and call the base, which clears the mark.
     virtual void update() { _invalid = false; }

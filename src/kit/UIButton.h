@@ -15,7 +15,6 @@ public:
     virtual void focus(bool value) { _focus = value; }
 
     Signal<>& clicked() { return _pointer.clicked; }
-    std::string kind() const override { return "UIButton"; }
 
 protected:
     bool mouseIsDown() const { return _mouseIsDown; }

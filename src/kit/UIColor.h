@@ -22,8 +22,6 @@ public:
     void width(double value) override;
     void height(double value) override;
 
-    std::string kind() const override { return "UIColor"; }
-
 protected:
     void draw(Renderer& renderer) override;
 

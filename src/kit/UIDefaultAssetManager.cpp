@@ -1,8 +1,7 @@
 #include "kit/UIDefaultAssetManager.h"
 
-#include "base/File.h"
-#include "base/Settings.h"
 #include "base/Trace.h"
+#include "display/PictureLoad.h"
 #include "display/Shape.h"
 #include "display/Snapshot.h"
 #include "kit/CanvasTextureSet.h"
@@ -52,7 +51,7 @@ Ref<CanvasTextureSet> cut(const char* file, std::span<const Piece> pieces)
 {
     Bitmap sheet(1, 1);
     try {
-        sheet = Bitmap::decode(readFile(settings::asset(file)));
+        sheet = readPicture(file);
     }
     catch (const std::exception& error) {
         trace(error.what());

@@ -27,7 +27,6 @@ public:
     void touchable(bool value) override;
 
     void destroy() override;
-    std::string kind() const override { return Node::kind(); }
 
 protected:
     /// Takes the two pictures and listens for touches.

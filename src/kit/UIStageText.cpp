@@ -78,6 +78,12 @@ void UIStageText::assignFocus()
     _stageText->assignFocus();
 }
 
+void UIStageText::visible(bool value)
+{
+    if (!value) _stageText->dropFocus();
+    UIBaseComponent::visible(value);
+}
+
 void UIStageText::putBack()
 {
     addChild(_stageText);

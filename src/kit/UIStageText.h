@@ -50,6 +50,10 @@ public:
 
     void editable(bool value) { _stageText->editable(value); }
 
+    /// Hiding the field also ends editing.
+    using UIBaseComponent::visible;
+    void visible(bool value) override;
+
     /// Begins editing without a tap.
     void assignFocus();
     void selectRange(std::size_t anchorIndex, std::size_t activeIndex) { _stageText->select(anchorIndex, activeIndex); }
@@ -80,7 +84,6 @@ public:
     Signal<const Offset&>& STAGETEXT_OFFSET() { return _offsetChanged; }
 
     Rect contentBounds() const override { return {0, 0, double(_width), double(_height)}; }
-    std::string kind() const override { return "UIStageText"; }
 
 protected:
     void update() override;

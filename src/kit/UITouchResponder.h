@@ -35,9 +35,10 @@ public:
     int pixelDistanceBeforeCancelTouchTabCancel; ///< a tap may move this far, in points
     bool touchesBegin = false;                   ///< a touch that began on the object is under way
     bool touchesOut = false;                     ///< and is outside at the moment
-    bool tabCancel =
-        false;        ///< the touch is no tap any more. Set it to take the coming tap away, after a long press say
-    Point touchStart; ///< where the touch began, in the object's coordinates
+    Point touchStart;                            ///< where the touch began, in the object's coordinates
+
+    /// The touch is no tap any more. Set it to take the coming tap away, after a long press say.
+    bool tabCancel = false;
 
 private:
     std::array<Signal<const UITouchEvent&>, UITouchEvent::types> _listeners;

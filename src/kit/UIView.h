@@ -94,7 +94,6 @@ public:
 
     void addChildAt(Ref<Node> child, std::size_t index) override;
     Ref<Node> removeChildAt(std::size_t index) override;
-    std::string kind() const override { return Node::kind(); }
 
 protected:
     /// Called when the view has joined or left another view, or the application's window.

@@ -11,6 +11,4 @@ public:
 
     /// Takes the next place on its layer.
     void updateIndexing();
-
-    std::string kind() const override { return "UIView2D"; }
 };

@@ -9,8 +9,6 @@ class ArdentAlert final : public Popup {
 public:
     explicit ArdentAlert(const AlertOptions& options);
 
-    std::string kind() const override { return "ArdentAlert"; }
-
 protected:
     void initStage() override;
     void removeFromStage() override;

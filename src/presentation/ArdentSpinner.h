@@ -8,8 +8,6 @@ class ArdentSpinner final : public Popup {
 public:
     explicit ArdentSpinner(const std::string& message = "Loading", double dimmAlpha = 0);
 
-    std::string kind() const override { return "ArdentSpinner"; }
-
 protected:
     void initStage() override;
     void removeFromStage() override;

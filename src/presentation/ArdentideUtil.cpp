@@ -5,6 +5,7 @@
 #include "base/Text.h"
 #include "base/Trace.h"
 #include "display/FontBook.h"
+#include "display/PictureLoad.h"
 #include "kit/Markup.h"
 #include "kit/UIScreen.h"
 #include "model/Elements.h"
@@ -44,8 +45,8 @@ AlertOptions alertOptions(const std::string& message, Callback<> confirmed, cons
 void addBitmapFont(const std::string& name)
 {
     try {
-        const auto file = [&](const char* ending) { return readFile(settings::asset(str("fonts/", name, ending))); };
-        fontBook::add(Texture::fromBitmap(Bitmap::decode(file(".png"))), file(".fnt"));
+        const std::string file = str("fonts/", name);
+        fontBook::add(Texture::fromBitmap(readPicture(file + ".png")), readFile(settings::asset(file + ".fnt")));
     }
     catch (const std::exception& error) {
         trace("Texts do without the typeface ", name, ": ", error.what());

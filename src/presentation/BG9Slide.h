@@ -29,8 +29,6 @@ public:
 
     void updateBolder();
 
-    std::string kind() const override { return "BG9Slide"; }
-
 private:
     Border borlder;
     Ref<Container> bgSprite; ///< the column and all inner panels, behind the bars

@@ -13,6 +13,4 @@ public:
                 int offsetY = 0);
 
     const Ref<TextField> label;
-
-    std::string kind() const override { return "ButtonLabel"; }
 };

@@ -3,6 +3,7 @@
 #include "base/File.h"
 #include "base/Settings.h"
 #include "base/Trace.h"
+#include "display/PictureLoad.h"
 #include "model/Elements.h"
 #include "presentation/AtlasRestore.h"
 #include "presentation/SkeinUtil.h"
@@ -20,10 +21,10 @@ Ref<Texture> GameAssetManager::picture(const std::string& name)
     const std::string file = "particle/" + name + ".png";
     Bitmap bitmap(1, 1);
     try {
-        bitmap = Bitmap::decode(readFile(settings::asset(file)));
+        bitmap = readPicture(file);
     }
     catch (const std::exception& error) {
-        trace(file, ": ", error.what());
+        trace(error.what());
     }
     const auto texture = Texture::fromBitmap(bitmap);
     restoreFromFile(*texture, file);
@@ -34,10 +35,10 @@ ParticleEmitter GameAssetManager::configuration(const std::string& name)
 {
     const std::string file = "particle/" + name + ".xml";
     try {
-        return ParticleEmitter::parse(readFile(settings::asset(file)));
+        return ParticleEmitter::parse(readFile(settings::asset(file)), file);
     }
     catch (const std::exception& error) {
-        trace(file, ": ", error.what());
+        trace(error.what());
         return {};
     }
 }

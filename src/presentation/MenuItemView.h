@@ -23,7 +23,6 @@ public:
     void touchable(bool value) override;
 
     void destroy() override;
-    std::string kind() const override { return "MenuItemView"; }
 
 protected:
     void initIconBackground(Ref<Node> icon, Background BgColor = BG_LIST_TYPE_A);

@@ -1,14 +1,12 @@
 #include "presentation/Preloader.h"
 
-#include "base/File.h"
-#include "base/Settings.h"
 #include "base/Trace.h"
+#include "display/PictureLoad.h"
 
 void Preloader::preloadInit()
 {
     try {
-        const Bitmap picture = Bitmap::decode(readFile(settings::asset("kit/CBackground.png")));
-        background = addChild(make<Image>(Texture::fromBitmap(picture)));
+        background = addChild(make<Image>(Texture::fromBitmap(readPicture("kit/CBackground.png"))));
     }
     catch (const std::exception& error) {
         trace("The game starts without its splash: ", error.what());

@@ -11,8 +11,6 @@ public:
 
     void setNumber(int num, bool animated = true);
 
-    std::string kind() const override { return "RunningNumber"; }
-
 private:
     void count();
     void show();

@@ -38,7 +38,6 @@ public:
     void height(double value) override;
 
     void destroy() override;
-    std::string kind() const override { return "SingleCardIconLoader"; }
 
 private:
     void load(const std::string& uri, double imageHeight, double imageWidth, Callback<> onComplete);

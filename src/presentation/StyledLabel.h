@@ -46,8 +46,6 @@ public:
     double width() const override { return std::ceil(_picture->width() + _offsetWidth); }
     double height() const override { return std::ceil(_picture->height() + _offsetHeight); }
 
-    std::string kind() const override { return "StyledLabel"; }
-
 private:
     void align(double part);
     void update();

@@ -19,8 +19,6 @@ public:
     /// Flips the switch.
     void triggerFunction();
 
-    std::string kind() const override { return "TriggerButton"; }
-
 private:
     Ref<Image> btnOn, btnOff;
     Callback<> triggerOnCallback, triggerOffCallback;

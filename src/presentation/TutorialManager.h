@@ -49,8 +49,6 @@ public:
     void part18_Condition_ShareLife(Callback<> onComplete) { play(18, std::move(onComplete)); }
     void part19_Evolve(Callback<> onComplete) { play(19, std::move(onComplete)); }
 
-    std::string kind() const override { return "TutorialManager"; }
-
 protected:
     void layoutSubviews() override;
 

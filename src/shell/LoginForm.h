@@ -19,7 +19,6 @@ public:
     Ref<UIStageText> passwordConfirmField; ///< only for a registration
 
     void destroy() override;
-    std::string kind() const override { return "LoginForm"; }
 
 private:
     Ref<UIStageText> addField(const std::string& label, double labelWidth, double y);

@@ -1,6 +1,7 @@
 #include "base/DataError.h"
 #include "base/Store.h"
 #include "base/TestHome.h"
+#include "base/Trace.h"
 
 #include <csignal>
 #include <fstream>
@@ -110,7 +111,10 @@ TEST_F(Installation, ADamagedStoreFileIsSetAsideAndCountsAsEmpty)
     damage.seekp(100) << std::string(size - 100, '\x5a');
     damage.close();
 
+    std::string report;
+    traced().addOnce(nullptr, [&](const std::string& line) { report = line; });
     auto& empty = Store::open("language");
+    EXPECT_THAT(report, testing::StartsWith(file.string()));
     EXPECT_TRUE(empty.get("text").isNone());
     EXPECT_EQ(fs::file_size(home.path / "stores.db.damaged"), size);
     empty.set("language", "th");

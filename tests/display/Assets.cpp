@@ -7,7 +7,7 @@
 #include "display/MovieArchive.h"
 #include "display/ParticleSystem.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <filesystem>
 #include <fstream>
@@ -27,7 +27,8 @@ struct Assets : testing::Test {
         std::filesystem::create_directories(folder / "deep");
         settings::set("assets", folder.string());
         write("deep/sheet.png", Bitmap(8, 8).encodePng());
-        write("deep/sheet.xml", "<TextureAtlas><SubTexture name='eye' x='2' y='2' width='3' height='4'/></TextureAtlas>");
+        write("deep/sheet.xml",
+              "<TextureAtlas><SubTexture name='eye' x='2' y='2' width='3' height='4'/></TextureAtlas>");
         write("broken.png", "\x89PNG no more");
         write("broken.xml", "<a><b></a>");
         write("notes.bin", "12345");
@@ -80,7 +81,8 @@ TEST_F(Assets, AMoviePlaysToItsLastFrameAndStops)
 {
     Ref<MovieLibrary> library;
     MovieLibrary::load(
-        "burst.zip", movieArchive(R"({"pictures": {"p": {"file": "a.png", "width": 64, "height": 64, "pivot": [32, 32]}},
+        "burst.zip",
+        movieArchive(R"({"pictures": {"p": {"file": "a.png", "width": 64, "height": 64, "pivot": [32, 32]}},
             "movies": {"burst": {"frames": 31, "layers": [{"picture": "p", "keys":
                 [{"frame": 0, "x": 100}, {"frame": 30, "scale": 2}]}]}}})"),
         nullptr, [&](Ref<MovieLibrary> loaded) { library = loaded; },
@@ -105,7 +107,10 @@ TEST_F(Assets, ABrokenLibraryNamesItselfAndTheFault)
         {"no zip at all", "bad.zip"},
         {movieArchive("{"), "bad.zip/library.json"},
         {movieArchive(R"({"pictures": {"p": {"file": "b.png", "width": 1, "height": 1}}})"), "no picture b.png"},
-        {movieArchive(R"({"movies": {"m": {"layers": [{"picture": "q", "keys": []}]}}})"), "movie m: no picture q"}};
+        {movieArchive(R"({"movies": {"m": {"layers": [{"picture": "q", "keys": []}]}}})"), "movie m: no picture q"},
+        {movieArchive(R"({"pictures": {"p": {"file": "a.png", "width": 1, "height": 1}},
+            "movies": {"m": {"layers": [{"picture": "p", "keys": [{"tint": "red"}]}]}}})"),
+         "no colour: red"}};
     for (const auto& [archive, expected] : cases) {
         std::string problem;
         MovieLibrary::load(
@@ -128,6 +133,8 @@ TEST(ParticleFile, ReadsWhatItNamesAndRefusesWhatItDoesNotKnow)
     EXPECT_EQ(emitter.startColour[1].value, 1);
     EXPECT_EQ(emitter.blend.source, BlendMode::sourceColour);
     for (const char* broken : {"", "<other/>", "<particles><wind/></particles>", "<particles source='x'/>"})
-        EXPECT_THROW(ParticleEmitter::parse(broken), DataError) << broken;
+        EXPECT_THAT([&] { ParticleEmitter::parse(broken, "fire.xml"); },
+                    testing::ThrowsMessage<DataError>(testing::StartsWith("fire.xml: ")))
+            << broken;
 }
 }

@@ -47,6 +47,10 @@ TEST(Pictures, BrokenOnesSayWhatIsWrongBeforeTheyTakeMemory)
     for (const std::size_t length : {4u, 20u, 40u, unsigned(png.size() - 20)})
         EXPECT_NE(errorOf(png.substr(0, length)), "none") << length << " bytes";
 
+    std::string claimsMuch = png;
+    claimsMuch.replace(16, 17, std::string("\0\0\x1F\xFF\0\0\x1F\xFF\x08\x06\0\0\0\x92\x90\xDC\xE0", 17));
+    EXPECT_EQ(errorOf(claimsMuch), "picture ends too early");
+
     const char hugeJpeg[] = "\xFF\xD8\xFF\xC0\x00\x0B\x08\xEA\x60\xEA\x60\x01\x01\x11\x00"
                             "\xFF\xDA\x00\x08\x01\x01\x00\x00\x3F\x00";
     EXPECT_THAT(errorOf({hugeJpeg, sizeof hugeJpeg}), testing::HasSubstr("60000"));

@@ -43,6 +43,11 @@ TEST_F(StageText, StandsAboveEverythingOnlyWhileItIsEdited)
     frame();
     EXPECT_EQ(field->stageText()->bounds(field), (Rect{10, 0, 198, 60}));
 
+    tap(260, 260);
+    field->visible(false);
+    EXPECT_EQ(keyboard::focus(), nullptr);
+    field->visible(true);
+
     field->editable(false);
     tap(260, 260);
     EXPECT_EQ(keyboard::focus(), nullptr);

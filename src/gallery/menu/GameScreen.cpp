@@ -1,8 +1,7 @@
 #include "gallery/menu/GameScreen.h"
 
-#include "base/File.h"
-#include "base/Settings.h"
 #include "display/Image.h"
+#include "display/PictureLoad.h"
 #include "kit/MainScreen.h"
 #include "model/UserData.h"
 
@@ -33,8 +32,7 @@ void signIn()
 
 void buttons(Container& page, std::vector<std::pair<std::string, std::function<void()>>> buttons)
 {
-    const auto map = Bitmap::decode(readFile(settings::asset("map/map_era1.png")));
-    page.addChild(make<Image>(Texture::fromBitmap(map)))->touchable(false);
+    page.addChild(make<Image>(Texture::fromBitmap(readPicture("map/map_era1.png"))))->touchable(false);
     int number = 0;
     for (auto& [title, tapped] : buttons) {
         const Rect place{20.0 + number % 2 * 305, 16.0 + number / 2 * 66, 295, 56};

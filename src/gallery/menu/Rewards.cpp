@@ -1,5 +1,4 @@
-#include "base/File.h"
-#include "base/Settings.h"
+#include "display/PictureLoad.h"
 #include "gallery/menu/GameScreen.h"
 #include "menu/rewards/AnimationCall.h"
 #include "model/GameMetaData.h"
@@ -13,7 +12,7 @@ using A = AnimationCall;
 Ref<Texture> picture(int cardID)
 {
     const std::string file = "server/assets/game/pictures/" + GameMetaData::getCardDataByID(cardID)->imageMediumURI();
-    return Texture::fromBitmap(Bitmap::decode(readFile(settings::asset(file))));
+    return Texture::fromBitmap(readPicture(file));
 }
 
 std::vector<Ref<Texture>> thumbnails(std::initializer_list<int> cards)

@@ -1,5 +1,4 @@
-#include "base/File.h"
-#include "base/Settings.h"
+#include "display/PictureLoad.h"
 #include "gallery/GalleryPage.h"
 #include "gallery/tavern/HeroListViewController.h"
 #include "kit/UICalloutViewController.h"
@@ -26,7 +25,7 @@ class TavernViewController : public UIViewController {
 void fill(Container& page)
 {
     if (!Bigasset::canvas) {
-        Bitmap atlas = Bitmap::decode(readFile(settings::asset("spritesheet/bigasset.png")));
+        Bitmap atlas = readPicture("spritesheet/bigasset.png");
         Bigasset::initWithBitmapData(atlas);
     }
     const double scale = page.toStage().a;

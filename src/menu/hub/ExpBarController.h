@@ -22,8 +22,6 @@ public:
     /// Raised at the first level gained only, with the level before it.
     Signal<int> signalLvUP;
 
-    std::string kind() const override { return "ExpBarController"; }
-
 private:
     Ref<Image> bar();
     void playStep();

@@ -29,7 +29,6 @@ public:
 
     void destroy() override;
     void dispose() { destroy(); }
-    std::string kind() const override { return "ExpVBarController"; }
 
 private:
     void show(double gain, double current);

@@ -19,8 +19,6 @@ public:
 
     Ref<TouchComposerWithSound> backTouchComposer, sortTouchComposer;
 
-    std::string kind() const override { return "NavigationBar"; }
-
 private:
     Ref<Node> _background, _back, _sort;
     Ref<TextField> _label;

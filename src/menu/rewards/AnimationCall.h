@@ -62,8 +62,6 @@ public:
     void playEvolveAnimation(Ref<Texture> mainCardTex, Ref<Texture> resultCardTex,
                              const std::vector<Ref<Texture>>& slaveTex, Callback<> onComplete = {});
 
-    std::string kind() const override { return "AnimationCall"; }
-
 protected:
     void layoutSubviews() override;
     void notifyStage(bool added) override;
