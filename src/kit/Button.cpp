@@ -1,5 +1,7 @@
 #include "kit/Button.h"
 
+#include "base/Number.h"
+
 Button::Button(std::shared_ptr<ButtonStyle> style, std::string text, std::string registrationPointAlignment,
                std::string textAlign) :
     _style(std::move(style)),
@@ -69,7 +71,7 @@ Rect Button::contentBounds() const
 {
     const double width = this->width();
     const double x = _registration == ALIGN_RIGHT    ? -width
-                     : _registration == ALIGN_CENTER ? std::floor(0.5 - width / 2)
+                     : _registration == ALIGN_CENTER ? roundHalfUp(-width / 2)
                                                      : 0;
     return {x, 0, width, height()};
 }

@@ -1,12 +1,13 @@
 #include "kit/Popup.h"
 
+#include "base/Number.h"
 #include "kit/CloseButtonCircleRound.h"
 #include "kit/Theme.h"
 
 namespace {
 double middle(double room, double length)
 {
-    return std::floor((room - length) / 2 + 0.5);
+    return roundHalfUp((room - length) / 2);
 }
 
 std::shared_ptr<FillStyle> unseen()

@@ -1,5 +1,6 @@
 #include "kit/UIScrollView.h"
 
+#include "base/Number.h"
 #include "kit/Scruber.h"
 
 namespace {
@@ -173,7 +174,7 @@ void UIScrollView::moveContain()
     _previousSpeed = _speed;
     _speed = _finger.y - _lastY;
     const bool outside = position() > 0 || position() < end();
-    position(std::floor(position() + (outside ? _speed / 2 : _speed) + 0.5));
+    position(roundHalfUp(position() + (outside ? _speed / 2 : _speed)));
     _lastY = _finger.y;
     moving();
 }

@@ -1,5 +1,6 @@
 #include "kit/UIStageText.h"
 
+#include "base/Number.h"
 #include "display/Renderer.h"
 #include "display/Stage.h"
 #include "kit/UIViewHelper.h"
@@ -142,7 +143,7 @@ void UIStageText::draw(Renderer& renderer)
     if (!editing()) return;
     const Matrix& toStage = renderer.toStage(); // the field follows its place among the views
     const Point corner = toStage * Point{double(_paddingLeft), double(_paddingTop)};
-    _stageText->moveTo(std::floor(corner.x + 0.5), std::floor(corner.y + 0.5));
+    _stageText->moveTo(roundHalfUp(corner.x), roundHalfUp(corner.y));
     _stageText->scaleX(toStage.a);
     _stageText->scaleY(toStage.d);
 }

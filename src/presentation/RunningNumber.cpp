@@ -1,5 +1,6 @@
 #include "presentation/RunningNumber.h"
 
+#include "base/Number.h"
 #include "base/Text.h"
 #include "display/Stage.h"
 #include "kit/StringUtils.h"
@@ -36,6 +37,6 @@ void RunningNumber::count()
 
 void RunningNumber::show()
 {
-    const auto number = std::int64_t(std::floor(currentNumber + 0.5));
+    const auto number = std::int64_t(roundHalfUp(currentNumber));
     text(str(prefix, haveComma ? StringUtils::moneyFormat(number) : std::to_string(number), suffix));
 }
