@@ -129,7 +129,7 @@ class Chart:
         away = np.hypot(
             np.maximum(abs(self.x - x - width / 2) - width / 2, 0), np.maximum(abs(self.y - y - height / 2) - height / 2, 0)
         )
-        self.picture += (0.42 * np.exp(-((away / 9) ** 2)))[..., None] * (rgb("#fff3d6") - self.picture)
+        self.picture += (0.24 * np.exp(-((away / 30) ** 2)))[..., None] * (rgb("#fff3d6") - self.picture)
 
     def free(self, x, y, size):
         """Whether a drawing of this size with its foot at (x, y) hides nothing and stands on land."""
