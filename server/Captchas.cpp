@@ -38,6 +38,15 @@ private:
     std::size_t _used = 0;
 };
 
+/// Tells a request that is sent again from one that tries another password under the same name.
+std::string fingerprint(const Request& request)
+{
+    std::string text = request.path;
+    for (const auto& [name, value] : request.parameters)
+        if (name != "nocache") text += str('\n', name.size(), name, value.size(), value);
+    return sha256(text);
+}
+
 /// A sheet of old paper with carved letters, each leaning its own way, and strokes across them.
 std::string paint(std::string_view text, Dice& dice)
 {
@@ -109,13 +118,13 @@ void Captchas::check(const Request& request)
     const auto cookie = request.cookies.find(cookieName);
     if (cookie == request.cookies.end()) throw refusals::wrongCaptcha;
     const auto& typed = request.text("captcha");
-    const auto& id = request.text("requestid");
+    const auto use = fingerprint(request);
 
     const std::lock_guard lock(_mutex);
     const auto sent = std::ranges::find(_sent, cookie->second, &Sent::cookie);
     if (sent == _sent.end() || sent->time + lifetime < wallClock::seconds()) throw refusals::wrongCaptcha;
-    if (!sent->usedBy.empty() && sent->usedBy != id) throw refusals::wrongCaptcha;
-    sent->usedBy = id.empty() ? "a request without a name" : id;
+    if (!sent->usedBy.empty() && sent->usedBy != use) throw refusals::wrongCaptcha;
+    sent->usedBy = use;
     const auto same = [](unsigned char a, unsigned char b) { return std::toupper(a) == std::toupper(b); };
     if (!std::ranges::equal(typed, sent->text, same)) {
         _sent.erase(sent);

@@ -24,7 +24,7 @@ private:
         std::string cookie;
         std::string text;
         std::int64_t time = 0;
-        std::string usedBy; ///< the request that it served; that one may come again
+        std::string usedBy; ///< the fingerprint of the request that it served; that one may come again
     };
 
     const std::string _fixedText;

@@ -83,7 +83,7 @@ Response picture(const Request& request, const House& house)
 {
     const auto& path = request.path;
     const bool isPlain = std::ranges::all_of(path, [](char c) { return holds("a-zA-Z0-9_./", c); });
-    if (isPlain && path.ends_with(".jpg") && path.find("..") == std::string::npos) {
+    if (isPlain && path.ends_with(".jpg") && path.front() != '/' && path.find("..") == std::string::npos) {
         const auto folder = path.starts_with("news/") ? house.setup.assets : house.setup.assets / "server";
         if (std::filesystem::exists(folder / path)) return {readFile(folder / path), "image/jpeg"};
     }

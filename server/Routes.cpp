@@ -69,7 +69,7 @@ const std::map<std::string_view, Route> routes{
     {"api/duel/joinroom", {joinRoom, Route::player, once}},
     {"api/duel/roomlist", {roomList}},
     {"api/duel/checkpassword", {checkPassword}},
-    {"api/duel/leave", {leaveDuel}},
+    {"api/duel/leave", {leaveDuel, Route::player, once}},
     {"api/duel/alive", {duelAlive}},
     {"api/duel/turn", {duelTurn}},
     {"api/duel/weeklyranking", {weeklyRanking}},

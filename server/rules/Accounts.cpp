@@ -4,24 +4,24 @@
 #include "base/Encoding.h"
 #include "base/WallClock.h"
 #include "model/UserStatus.h"
+#include "server/Workers.h"
 #include "server/rules/Refusal.h"
 
-#include <semaphore>
+#include <algorithm>
 #include <thread>
 
 namespace {
 constexpr int mostLogins = 10; // that one account keeps, each on a device of its own
 
-/// Hashing a password takes long on purpose. However many players sign in at once, the others keep half of the machine.
+/// Hashing a password takes long on purpose. However many players sign in at once, the others keep a quarter of the
+/// machine.
 template <class Work>
 auto slowly(Work work)
 {
-    static std::counting_semaphore<> places(std::max(2u, std::thread::hardware_concurrency() / 2));
-    places.acquire();
-    struct Leave {
-        ~Leave() { places.release(); }
-    } leave;
-    return work();
+    static Workers workers(std::max(2u, std::thread::hardware_concurrency() * 3 / 4));
+    decltype(work()) result;
+    workers.run([&] { result = work(); });
+    return result;
 }
 
 accounts::Login newLogin(Database& db, int player)
@@ -37,12 +37,12 @@ accounts::Login newLogin(Database& db, int player)
     return {token, !name.empty()};
 }
 
-/// The request that made an account; none when there is no such account.
-std::optional<std::string> madeBy(Database& db, const std::string& name)
+/// Whether this request has already made the account. Throws a Refusal when another one has.
+bool isMade(Database& db, const std::string& name, const std::string& request)
 {
-    const Transaction transaction(db);
-    const auto found = db.row<std::string>("SELECT madeBy FROM player WHERE login = ?", name);
-    return found ? std::optional(std::get<0>(*found)) : std::nullopt;
+    const auto maker = db.row<std::string>("SELECT madeBy FROM player WHERE login = ?", name);
+    if (maker && (request.empty() || std::get<0>(*maker) != request)) throw refusals::emailTaken;
+    return maker.has_value();
 }
 }
 
@@ -50,15 +50,15 @@ namespace accounts {
 
 void create(Database& db, const std::string& name, const std::string& password, const std::string& request)
 {
-    if (const auto earlier = madeBy(db, name)) {
-        if (request.empty() || *earlier != request) throw refusals::emailTaken;
-        return;
+    {
+        const Transaction transaction(db);
+        if (isMade(db, name, request)) return;
     }
     const auto hash = slowly([&] { return hashPassword(password); });
     Transaction transaction(db);
-    db.run("INSERT INTO player (login, password, madeBy, created) VALUES (?, ?, ?, ?) ON CONFLICT (login) DO NOTHING",
-           name, hash, request, wallClock::seconds());
-    if (db.changes() == 0) throw refusals::emailTaken;
+    if (isMade(db, name, request)) return; // meanwhile, by the same request sent again
+    db.run("INSERT INTO player (login, password, madeBy, created) VALUES (?, ?, ?, ?)", name, hash, request,
+           wallClock::seconds());
     transaction.commit();
 }
 

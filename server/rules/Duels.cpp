@@ -59,6 +59,7 @@ void score(Database& db, int player, bool won)
 /// Ends a duel and writes down who won.
 void finish(Database& db, Player& player, Duel& duel, int winner, std::string_view state)
 {
+    duels::beginRound(db); // it may have begun during this duel
     duel.state = state;
     duel.winner = winner;
     save(db, duel);
@@ -229,7 +230,11 @@ DuelView turn(Database& db, Player& player, int id, const std::string& package, 
 {
     auto before = look(db, player, id);
     auto& duel = before.duel;
-    if (duel.state != "running" || package == before.lastPackage) return before;
+    if (duel.state != "running") return before;
+    if (db.value<int>("SELECT count(*) FROM turn WHERE duel = ? AND player = ? AND data = ?", id, player.id, package)) {
+        duel.next = duel.other(player.id); // the answer got lost; the other's turn is asked for after it
+        return before;
+    }
     if (duel.next != player.id) throw refusals::notYourTurn;
     checkPackage(package);
     db.run("INSERT INTO turn (duel, number, player, data) VALUES (?, ?, ?, ?)", id, before.turns + 1, player.id,
@@ -266,7 +271,7 @@ void beginRound(Database& db)
 {
     const int now = round();
     const int last = db.value<int>("SELECT max(round) FROM score");
-    if (last == now) return;
+    if (last >= now) return;
     const auto winners = db.rows<int>(
         "SELECT player FROM score WHERE round = ? AND wins > 0 ORDER BY wins DESC, losses, player LIMIT 3", last);
     for (std::size_t place = 0; place < winners.size(); ++place)

@@ -49,9 +49,14 @@ void hideRewards(std::vector<Stage>& stages, const CQuestLevelData& level)
             monster.rewardCoin = between(firstCoin, lastCoin, difficulty) * (isBoss ? 3 : 1);
             if (chance::unit() < (isBoss ? 0.7 : 0.08)) monster.rewardCard = cards[chance::below(cards.size())];
         }
-    // Only the last form of a monster that transforms drops anything.
-    for (auto& stage : stages)
-        if (stage.condition == 4) stage.monsters.back().rewardCoin = stage.monsters.back().rewardCard = 0;
+    // The last form of a monster that transforms drops the coins of all before it, and one card.
+    for (auto& stage : stages) {
+        if (stage.condition != 4) continue;
+        auto& forms = stage.monsters;
+        forms.back().rewardCoin = 0;
+        for (auto& form : forms)
+            if (&form != &forms.front()) form.rewardCard = 0;
+    }
 }
 
 struct Found {

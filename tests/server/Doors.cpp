@@ -31,6 +31,7 @@ TEST_F(Doors, ShowPicturesAndNothingElse)
     for (const auto* path : {"/../secret.jpg", "/pictures/../../secret.jpg", "/pictures/%2e%2e/%2e%2e/secret.jpg",
                              "/secret.jpg", "/server.db", "/pictures/scene", "/api/user/nothing"})
         EXPECT_EQ(get(path)->status, 404) << path;
+    EXPECT_EQ(get("/" + (home.path / "secret.jpg").string())->status, 404) << "a place anywhere on this machine";
     EXPECT_EQ(get("/trial?path=api/shop/buy")->status, 200);
 }
 

@@ -64,6 +64,13 @@ TEST_F(Duels, PassTheTurnsToAndFro)
     EXPECT_EQ(turn["turn"].toList().size(), 1u);
     EXPECT_EQ(turn["turn"][0]["data"].toText(), opening);
 
+    const auto reply = package();
+    post(second, id, reply);
+    EXPECT_FALSE(post(first, id, opening)["data"]["myturn"].toBool()) << "a repeat that comes late is no new turn";
+    EXPECT_EQ(poll(first, id)["turn"].toList().size(), 2u);
+    EXPECT_TRUE(poll(first, id)["myturn"].toBool());
+    post(first, id, package());
+
     const auto end = post(second, id, answer, "win")["data"];
     EXPECT_EQ(end["status"].toText(), "end");
     EXPECT_TRUE(end["duel_result_win"].toBool());
@@ -191,7 +198,12 @@ TEST_F(Duels, RewardTheBestOfTheWeek)
     EXPECT_EQ(best["name"].toText(), "Mira");
     EXPECT_EQ(best["win"].toInt(), 12);
     const auto prize = duels::prizes(duels::round())[0];
+    int late = 0;
+    mira.become([](Player& player) { player.changeEnergy(20); });
+    tobin.become([](Player& player) { player.changeEnergy(20); });
+    meet(late);
     wallClock::advance(7 * 24 * 3'600'000LL);
+    mira.ask("api/duel/leave"); // the new week's first result comes before anybody has looked at the prizes
     mira.ask("api/duel/prizestatus");
     EXPECT_EQ(mira.xml("api/user/giftlist").child("gifts").child("gift").attribute("cardid"), str(prize));
     EXPECT_LT(mira.json("api/duel/weeklyranking")["data"][0]["win"].toInt(), 12) << "a new week";

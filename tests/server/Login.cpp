@@ -2,6 +2,10 @@
 
 #include "base/File.h"
 #include "server/PartnerKey.h"
+#include "server/rules/Refusal.h"
+
+#include <atomic>
+#include <thread>
 
 namespace {
 const std::string password = md5("secret");
@@ -66,6 +70,34 @@ TEST_F(Login, AcceptsACaptchaForOneRequestAndItsRepeats)
     _last.parameters["requestid"] = "second";
     _last.parameters["email"] = "c@d.ef";
     EXPECT_NE(error(again()), "");
+}
+
+TEST_F(Login, AsksForANewCaptchaBeforeEachGuess)
+{
+    send("api/user/emailregister", {{"email", "a@b.cd"}});
+    EXPECT_NE(error(send("api/user/emaillogin", {{"email", "a@b.cd"}, {"password", md5("guess")}, {"requestid", "1"}})),
+              "");
+    _last.parameters["password"] = password;
+    EXPECT_NE(error(again()), "") << "the right one, but under the name of the first guess";
+}
+
+TEST_F(Login, RegistersOnceThoughARepeatComesTooEarly)
+{
+    std::atomic<int> refused = 0;
+    {
+        std::vector<std::jthread> attempts;
+        for (int i = 0; i < 4; ++i)
+            attempts.emplace_back([&] {
+                try {
+                    accounts::create(house.db, "email:a@b.cd", password, "first");
+                }
+                catch (const Refusal&) {
+                    ++refused;
+                }
+            });
+    }
+    EXPECT_EQ(refused, 0);
+    EXPECT_THROW(accounts::create(house.db, "email:a@b.cd", password, "second"), Refusal);
 }
 
 TEST_F(Login, KeepsNeitherPasswordsNorTokens)
