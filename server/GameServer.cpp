@@ -9,6 +9,7 @@
 namespace {
 constexpr auto keepingInterval = std::chrono::seconds(1);
 constexpr std::int64_t answersKept = 60 * 60;           // long after every game has stopped asking again
+constexpr std::int64_t duelsKept = 24 * 60 * 60;        // nobody looks at one that was left
 constexpr std::int64_t battlesKept = 30 * 24 * 60 * 60; // a battle that was interrupted may go on after a holiday
 }
 
@@ -53,9 +54,12 @@ void GameServer::forget()
         Transaction transaction(_house.db);
         _house.db.run("DELETE FROM answer WHERE time < ?", wallClock::seconds() - answersKept);
         _house.db.run("DELETE FROM battle WHERE time < ?", wallClock::seconds() - battlesKept);
+        const auto duelsOver = wallClock::seconds() - duelsKept;
+        _house.db.run("DELETE FROM turn WHERE duel IN (SELECT id FROM duel WHERE aSeen < ?)", duelsOver);
+        _house.db.run("DELETE FROM duel WHERE aSeen < ?", duelsOver);
         transaction.commit();
     }
     catch (const DataError& problem) {
-        trace("The old answers stay: ", problem.what());
+        trace("What is old stays: ", problem.what());
     }
 }

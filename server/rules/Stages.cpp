@@ -107,6 +107,8 @@ private:
             stage.monsters.push_back(isBoss ? boss() : monster(creature(false)));
             strengthen(stage.monsters.back(), isBoss, count, 0.8 + 0.4 * index / _level.numfight);
         }
+        // Who revives or guards the others stands out.
+        if (stage.condition >= 5 && stage.condition <= 7) stage.monsters[1].display = 2;
         return stage;
     }
 
