@@ -86,7 +86,7 @@ Value readReport(const Request& request)
         return EncryptManager::core().decryptUTF(request.text("data", longestReport));
     }
     catch (const DataError&) {
-        throw refusals::malformed;
+        throw refusals::otherKey;
     }
 }
 }

@@ -115,11 +115,11 @@ DuelView view(Database& db, Duel duel)
 void checkPackage(const std::string& package)
 {
     try {
-        if (isPlayable(EncryptManager::core().decryptObj(parseHex(package)))) return;
+        if (!isPlayable(EncryptManager::core().decryptObj(parseHex(package)))) throw refusals::malformed;
     }
     catch (const DataError&) {
+        throw refusals::otherKey;
     }
-    throw refusals::malformed;
 }
 
 std::vector<RankingRow> ranking(Database& db, std::string_view sql, const auto&... values)

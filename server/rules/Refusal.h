@@ -21,6 +21,8 @@ inline constexpr Refusal hasCharacter{303, "You already have a name and an eleme
 inline constexpr Refusal badName{304, "A name has 3 to 12 letters, digits or _.",
                                  "ชื่อต้องมีตัวอักษร ตัวเลข หรือ _ จำนวน 3 ถึง 12 ตัว"};
 inline constexpr Refusal failed{305, "Server Error, please try again.", "เซิร์ฟเวอร์ขัดข้อง กรุณาลองใหม่อีกครั้ง"};
+inline constexpr Refusal otherKey{306, "Your game's cipher.key is not the one of this server.",
+                                  "ไฟล์ cipher.key ของเกมไม่ตรงกับเซิร์ฟเวอร์นี้"};
 
 inline constexpr Refusal wrongCaptcha{310, "The letters don't match the picture.", "ตัวอักษรไม่ตรงกับภาพ"};
 inline constexpr Refusal wrongLogin{311, "The e-mail or the password is wrong.", "อีเมลหรือรหัสผ่านไม่ถูกต้อง"};
