@@ -5,6 +5,7 @@
 #include "base/WallClock.h"
 #include "server/Operator.h"
 
+#include <array>
 #include <chrono>
 #include <thread>
 
@@ -19,6 +20,8 @@ Response Trials::prepare(const Request& request)
     }
     else if (request.parameters.contains("seed"))
         chance::seed(toUint(request.text("seed")));
+    else if (request.parameters.contains("trouble"))
+        _trouble = toInt(request.text("trouble"));
     else if (request.parameters.contains("sql")) {
         Transaction transaction(_db);
         _db.run(request.text("sql"));
@@ -34,16 +37,22 @@ std::optional<Response> Trials::pass(const Request& request, const Answer& answe
     if (!_on) return answer(request);
     if (request.path == "trial") return prepare(request);
 
-    Request::Texts mishap;
-    {
-        const std::lock_guard lock(_mutex);
-        if (const auto found = _waiting.find(request.path); found != _waiting.end())
-            mishap = std::move(_waiting.extract(found).mapped());
-    }
+    auto mishap = mishapFor(request.path);
     std::this_thread::sleep_for(std::chrono::milliseconds(toInt(mishap["delay"])));
     if (const auto& text = mishap["refuse"]; !text.empty()) return refuse(request, {toInt(mishap["code"]), text, text});
     if (mishap["cut"] == "before") return {};
     auto response = answer(request);
     if (mishap["cut"] == "after") return {};
     return response;
+}
+
+Request::Texts Trials::mishapFor(const std::string& path)
+{
+    const std::lock_guard lock(_mutex);
+    if (const auto found = _waiting.find(path); found != _waiting.end())
+        return std::move(_waiting.extract(found).mapped());
+    if (_trouble == 0 || !path.starts_with("api/") || chance::below(_trouble) > 0) return {};
+    static const std::array<Request::Texts, 4> mishaps{
+        {{{"delay", "50"}}, {{"refuse", "Not now"}, {"code", "3"}}, {{"cut", "before"}}, {{"cut", "after"}}}};
+    return mishaps[chance::below(int(mishaps.size()))];
 }

@@ -14,6 +14,7 @@
 ///     trial?path=api/shop/buy&cut=before                 drops the line, and does nothing
 ///     trial?path=api/shop/buy&cut=after                  does it, and drops the line in place of an answer
 ///     trial?path=api/shop/buy&delay=3000                 answers so many milliseconds later
+///     trial?trouble=10                                   lets one of so many go wrong in one of these ways; 0 for none
 ///     trial?clock=1400000000                             sets the server's clock, and stops it
 ///     trial?forward=3600                                 moves it on by so many seconds
 ///     trial?seed=7                                       makes chance take its course from here
@@ -29,9 +30,11 @@ public:
 
 private:
     Response prepare(const Request& request);
+    Request::Texts mishapFor(const std::string& path);
 
     const bool _on;
     Database& _db;
     std::mutex _mutex;
+    int _trouble = 0;
     std::multimap<std::string, Request::Texts> _waiting; // by path
 };

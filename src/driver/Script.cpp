@@ -8,6 +8,7 @@
 #include "base/WallClock.h"
 #include "display/Device.h"
 #include "display/Keyboard.h"
+#include "driver/RandomPlayer.h"
 #include "driver/Screen.h"
 
 #include <SDL.h>
@@ -16,7 +17,6 @@
 #include <filesystem>
 #include <iostream>
 #include <optional>
-#include <random>
 #include <sstream>
 #include <stdexcept>
 
@@ -25,7 +25,6 @@
 namespace {
 constexpr Seconds frameTime = 1.0s / 60;
 constexpr Seconds patience = 10s; // for what a command needs, in game time
-constexpr Seconds loading = 2s;   // for files and answers, in real time
 
 using Problem = std::runtime_error;
 
@@ -77,6 +76,15 @@ bool saysNothing(const std::string& line)
     return start == std::string::npos || line[start] == '#';
 }
 
+/// What a process holds in memory, in bytes.
+double memoryOf(const std::string& process)
+{
+    std::ifstream file("/proc/" + process + "/statm");
+    double pages = 0;
+    file >> pages >> pages; // the second number
+    return pages * double(sysconf(_SC_PAGESIZE));
+}
+
 void write(const std::string& path, const std::string& data)
 {
     std::ofstream file(path, std::ios::binary);
@@ -103,8 +111,8 @@ const std::vector<Script::Command> Script::commands = {
     {"restart", "", "ends the program and starts it again, in the same installation", &Script::restart},
     {"server", "PATH", "asks the game's server for something; its trials cause mishaps", &Script::server},
     {"include", "FILE", "plays another script, from the same folder, as a part of this one", &Script::include},
-    {"play-about", "SECONDS [SEED]", "taps and drags at random; fails once nothing has taken touches for a minute",
-     &Script::playAbout},
+    {"play-about", "SECONDS [SEED]",
+     "taps and drags at random; fails when the game stands still or holds ever more memory", &Script::playAbout},
     {"cost", "SECONDS", "prints what a frame costs the processor without its drawing, and the memory in use",
      &Script::cost},
     {"help", "", "prints this list", &Script::help},
@@ -230,7 +238,7 @@ void Script::run(const std::string& line)
     }
 }
 
-void Script::step(Seconds time)
+void Script::step(Seconds time, Seconds waitForLoads)
 {
     static double untold = 0; // parts of a millisecond
     for (double left = time.count(); left > 1e-6; left -= frameTime.count()) {
@@ -240,7 +248,7 @@ void Script::step(Seconds time)
         const auto whole = static_cast<std::int64_t>(untold);
         wallClock::advance(whole);
         untold -= double(whole);
-        settleBackground(loading);
+        settleBackground(waitForLoads);
         _application->frame(Seconds(elapsed), false);
     }
 }
@@ -422,36 +430,11 @@ void Script::restart(Words&)
 
 void Script::playAbout(Words& words)
 {
-    const double duration = takeNumber(words);
-    std::mt19937 random(unsigned(takeNumber(words, 1)));
-    const auto within = [&](double low, double high) { return std::uniform_real_distribution(low, high)(random); };
-    // Any point of any node, so that small ones are found as well.
-    const auto somewhere = [&] {
-        const Screen screen;
-        const Rect area = screen.nodes()[random() % screen.nodes().size()].area;
-        return Point{within(area.x, area.right()) * Screen::scale(), within(area.y, area.bottom()) * Screen::scale()};
-    };
-    const InputGate& gate = Stage::native()->gate();
-
-    double closed = 0;
-    for (double left = duration; left > 0;) {
-        Point finger = somewhere();
-        _application->touch(Touch::began, finger);
-        if (within(0, 1) < 0.2) {
-            step(frameTime);
-            finger = somewhere();
-            _application->touch(Touch::moved, finger);
-        }
-        const double pause = within(0.02, 1);
-        step(Seconds(pause / 4));
-        _application->touch(Touch::ended, finger);
-        step(Seconds(pause * 3 / 4));
-        left -= pause;
-
-        const bool open = gate.open() && Stage::game()->gate().open();
-        closed = open ? 0 : closed + pause;
-        if (closed > 60) throw Problem(str("no touch was taken for a minute; ", textsThere()));
-    }
+    const Seconds duration(takeNumber(words));
+    const auto seed = unsigned(takeNumber(words, 1));
+    RandomPlayer(*_application, seed, [this](Seconds time, bool waits) {
+        step(time, waits ? loading : 0s);
+    }).play(duration);
 }
 
 void Script::cost(Words& words)
@@ -466,11 +449,12 @@ void Script::cost(Words& words)
     step(Seconds(time));
     const double milliseconds = (spent() - before) / (time / frameTime.count());
 
-    std::ifstream memory("/proc/self/statm");
-    double pages = 0;
-    memory >> pages >> pages; // the second number is what lies in memory
-    std::cout << "a frame costs " << milliseconds << " ms; the game holds "
-              << std::round(pages * double(sysconf(_SC_PAGESIZE)) / 1e6) << " MB" << std::endl;
+    _application->picture(); // brings the pictures to the GPU, which may be this processor
+    std::ifstream children(str("/proc/self/task/", getpid(), "/children"));
+    double memory = memoryOf("self");
+    for (std::string server; children >> server;) memory += memoryOf(server);
+    std::cout << "a frame costs " << milliseconds << " ms; the game and its server hold " << std::round(memory / 1e6)
+              << " MB" << std::endl;
 }
 
 void Script::server(Words& words)

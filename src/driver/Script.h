@@ -40,9 +40,11 @@ private:
         background(Words&), foreground(Words&), restart(Words&), server(Words&), include(Words&), playAbout(Words&),
         cost(Words&), help(Words&);
 
+    static constexpr Seconds loading = 2s; ///< patience with files and answers, in real time
+
     bool nextLine();
     void run(const std::string& line);
-    void step(Seconds time);
+    void step(Seconds time, Seconds waitForLoads = loading);
     bool settles(const std::function<bool()>& condition, Seconds limit);
     Point place(Words& words);
 

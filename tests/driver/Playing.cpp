@@ -126,4 +126,18 @@ TEST_F(Playing, ADragArrivesStepByStepAndKeysByName)
     EXPECT_DOUBLE_EQ(way.back(), 350);
     EXPECT_THAT(keys, ElementsAre("Escape", "F5", "F5"));
 }
+
+TEST_F(Playing, RandomPlayNoticesAScreenThatHasDied)
+{
+    const auto sign = add(20, 20, "Buy");
+    EXPECT_THAT(play("play-about 400"), HasSubstr("no touch has changed anything"));
+
+    Ref<Sign> answer;
+    sign->touched().add(sign, [&](const Touch& touch) {
+        if (touch.phase != Touch::ended) return;
+        if (answer) answer->destroy();
+        answer = answer ? nullptr : add(20, 100, "Sold");
+    });
+    EXPECT_EQ(play("play-about 400"), "");
+}
 }
