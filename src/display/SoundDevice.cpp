@@ -5,6 +5,7 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 
+#include <mutex>
 #include <stdexcept>
 
 namespace {
@@ -24,6 +25,8 @@ public:
 
     std::shared_ptr<Clip> decode(const std::string& path) override
     {
+        static std::mutex reading; // the library opens its decoders with the first file of each kind, one at a time
+        const std::lock_guard lock(reading);
         Mix_Chunk* chunk = Mix_LoadWAV(path.c_str());
         if (!chunk) throw std::runtime_error(path + ": not a sound that can be played: " + Mix_GetError());
         return std::make_shared<SdlClip>(chunk);
