@@ -21,9 +21,10 @@ void MapButton::addNewTag(double x, double y, Seconds pulse)
 
 void MapButton::addTouchArea(double x)
 {
-    touchQuad = addChild(make<Quad>(width(), height()));
+    const double top = readyImg ? -readyImg->height() - 5 : 0;
+    touchQuad = addChild(make<Quad>(width(), contentBounds().bottom() - top));
     touchQuad->alpha(0);
-    touchQuad->moveTo(x, readyImg ? -readyImg->height() - 5 : 0);
+    touchQuad->moveTo(x, top);
 }
 
 void MapButton::touchHandle(const Touch& touch)
