@@ -57,8 +57,9 @@ void RandomPlayer::pass(Seconds time)
 
 void RandomPlayer::checkLife()
 {
+    const Screen screen;
     std::vector<const Node*> shown;
-    for (const auto& seen : Screen().nodes()) shown.push_back(seen.node);
+    for (const auto& seen : screen.nodes()) shown.push_back(seen.node);
     if (shown != _shown) {
         _shown = std::move(shown);
         _changed = _played;
