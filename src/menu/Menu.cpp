@@ -8,7 +8,6 @@
 
 void addMenu()
 {
-    MainAppViewController::addModule(Module::MODULE_SETTING, [](const Value& pageID) {
-        return make<MainSettingViewController>(pageID.toText());
-    });
+    MainAppViewController::addModule(
+        Module::MODULE_SETTING, [](const Value& pageID) { return make<MainSettingViewController>(pageID.toText()); });
 }

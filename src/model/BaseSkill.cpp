@@ -1,9 +1,9 @@
 #include "model/BaseSkill.h"
 
 BaseSkill::BaseSkill(int skillType, std::string description, std::string_view skillCurseHeroType,
-                     std::string_view skillCurseType)
-    : skillType(skillType), description(std::move(description)), skillCurseHeroType(skillCurseHeroType),
-      skillCurseType(skillCurseType)
+                     std::string_view skillCurseType) :
+    skillType(skillType),
+    description(std::move(description)), skillCurseHeroType(skillCurseHeroType), skillCurseType(skillCurseType)
 {
 }
 
@@ -17,7 +17,8 @@ std::string BaseSkill::getDescriptionByPowerString(std::string_view power) const
 }
 
 BasePassiveSkill::BasePassiveSkill(int skillType, std::string description, int stacktype,
-                                   std::string_view skillCurseHeroType, std::string_view skillCurseType)
-    : BaseSkill(skillType, std::move(description), skillCurseHeroType, skillCurseType), stacktype(stacktype)
+                                   std::string_view skillCurseHeroType, std::string_view skillCurseType) :
+    BaseSkill(skillType, std::move(description), skillCurseHeroType, skillCurseType),
+    stacktype(stacktype)
 {
 }

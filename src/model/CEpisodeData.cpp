@@ -8,8 +8,8 @@ constexpr struct {
 constexpr std::size_t mostSeries = 7;
 }
 
-CEpisodeData::CEpisodeData(std::string name, int episodeID, int sequenceNum, bool isnew, PlayOrder list)
-    : name(std::move(name)), episodeID(episodeID), sequenceNum(sequenceNum), isnew(isnew), list(std::move(list))
+CEpisodeData::CEpisodeData(std::string name, int episodeID, int sequenceNum, bool isnew, PlayOrder list) :
+    name(std::move(name)), episodeID(episodeID), sequenceNum(sequenceNum), isnew(isnew), list(std::move(list))
 {
     if (sequenceNum >= 1 && sequenceNum <= static_cast<int>(std::size(EpisodePos))) {
         x = EpisodePos[sequenceNum - 1].x;

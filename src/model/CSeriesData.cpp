@@ -18,8 +18,8 @@ const std::map<int, Position> SeriesPos = {
 };
 }
 
-CSeriesData::CSeriesData(std::string name, int seriesID, int hardLevel, bool isnew, PlayOrder list)
-    : name(std::move(name)), seriesID(seriesID), hardLevel(hardLevel), isnew(isnew), list(std::move(list))
+CSeriesData::CSeriesData(std::string name, int seriesID, int hardLevel, bool isnew, PlayOrder list) :
+    name(std::move(name)), seriesID(seriesID), hardLevel(hardLevel), isnew(isnew), list(std::move(list))
 {
     if (const auto position = SeriesPos.find(seriesID); position != SeriesPos.end()) {
         x = position->second.x;

@@ -27,7 +27,8 @@ int getEXPRequiredForNextLevel(int currentLevel)
 int getAccomExp(int level)
 {
     int exp = 0;
-    for (int reached = 1; reached < std::min(level, highestCardLevel); ++reached) exp += getEXPRequiredForNextLevel(reached);
+    for (int reached = 1; reached < std::min(level, highestCardLevel); ++reached)
+        exp += getEXPRequiredForNextLevel(reached);
     return exp;
 }
 

@@ -19,8 +19,8 @@ public:
 template <class Base>
 class Skill final : public ISkillInfo {
 public:
-    Skill(std::string name, int skillID, const Base& base, int power)
-        : _base(&base), _power(power), _name(std::move(name)), _skillID(skillID)
+    Skill(std::string name, int skillID, const Base& base, int power) :
+        _base(&base), _power(power), _name(std::move(name)), _skillID(skillID)
     {
     }
 

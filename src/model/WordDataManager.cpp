@@ -48,7 +48,7 @@ WordDataManager& WordDataManager::core()
 
 std::string WordDataManager::word(std::string_view wordCode)
 {
-#define WORD_CODE(field, code)                                                                                        \
+#define WORD_CODE(field, code)                                                                                         \
     if (wordCode == code) return WordCode.field;
 #include "WordCodes.inc"
 #undef WORD_CODE

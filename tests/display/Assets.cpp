@@ -1,5 +1,7 @@
 #include "base/Background.h"
+#include "base/Crypto.h"
 #include "base/DataError.h"
+#include "base/Encoding.h"
 #include "base/Frame.h"
 #include "base/Settings.h"
 #include "display/AssetQueue.h"
@@ -36,7 +38,7 @@ struct Assets : testing::Test {
     ~Assets() override { std::filesystem::remove_all(folder); }
     void write(const std::string& name, const std::string& data) { std::ofstream(folder / name) << data; }
 
-    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "assets";
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("assets-" + toHex(secureRandom(8)));
     Ref<AssetQueue> queue = make<AssetQueue>();
     std::vector<double> progress;
     std::function<void(double)> watch()

@@ -209,7 +209,8 @@ TEST(BaseSkills, AreFoundByNumberAndMadeOnce)
     try {
         types.create({7, "second"});
         FAIL() << "a number was given twice";
-    } catch (const std::invalid_argument& error) {
+    }
+    catch (const std::invalid_argument& error) {
         EXPECT_STREQ(error.what(), "Duplicate Passive Skill at type:7");
         EXPECT_EQ(types.find(7)->description, "first");
     }

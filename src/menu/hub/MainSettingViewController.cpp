@@ -226,7 +226,7 @@ void MainSettingViewController::tellMissing()
 {
     const bool thai = WordDataManager::core().language() == WordDataManager::THAI;
     calloutViewController()->slideUp(
-        make<PopupConfirmWithOKViewController>(thai ? "ส่วนนี้ยังไม่มีในเวอร์ชันนี้" : "This is not part of this version yet."));
+        make<PopupConfirmWithOKViewController>(thai ? "ส่วนนี้ไม่มีในเวอร์ชันนี้" : "This is not part of this version."));
 }
 
 void MainSettingViewController::teachEpisodes()

@@ -4,8 +4,8 @@
 #include "kit/MainScreen.h"
 #include "menu/hub/MainNavigationController.h"
 #include "menu/hub/NavigationBarViewController.h"
-#include "menu/hub/SettingFrameViewController.h"
 #include "menu/hub/PageModel.h"
+#include "menu/hub/SettingFrameViewController.h"
 #include "menu/quests/WorldMapViewController.h"
 #include "shell/MainModuleViewController.h"
 
