@@ -31,5 +31,5 @@ void PopupInviteFriendView::addQuestion(const std::string& text)
 {
     const auto question =
         addChild(make<TextField>(500, 50, text, WordDataManager::CorrectFont("Kozuka"), 24, darkBrown));
-    question->moveTo(frame().width / 2 - 250, 510 - 25);
+    question->moveTo(frame().width / 2 - 250, 503 - 25);
 }
