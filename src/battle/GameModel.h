@@ -1,0 +1,84 @@
+#pragma once
+
+#include "battle/turn/PlayerAttackData.h"
+
+class BattleAnimationViewControll;
+class BattleConditionManager;
+class BattleEffectManager;
+class GameAnimateViewController;
+class GameBattleViewController;
+class IEnemyGroupViewController;
+class MainGameViewController;
+class MonstersGroupViewController;
+class PlayerAttackStepController;
+class PlayerHeroViewController;
+class PuzzleViewController;
+class SettingBarViewController;
+class SkillScreenEffectManager;
+
+/// Ties the parts of the running battle together: each finds the others here, and nobody holds them here. The links are
+/// there from the battle's build to its end.
+class GameModel {
+public:
+    static GameModel& getInstance();
+
+    int gameMode = 0;        ///< of GameModeEnum
+    int gameStage = -1;      ///< counts from 0
+    int battleCondition = 0; ///< of GameValue, the present stage's
+    bool isFreeMoveActive = false;
+    PlayerAttackData playerAttackData; ///< the move under way
+
+    Weak<MainGameViewController> mainGameViewController;
+    Weak<GameBattleViewController> gameBattleViewController;
+    Weak<PuzzleViewController> puzzleViewController;
+    Weak<PlayerHeroViewController> playerHeroViewController;
+    Weak<IEnemyGroupViewController> enemyGroupViewController;
+    Weak<PlayerAttackStepController> playerAttackStepController;
+    Weak<GameAnimateViewController> gameAnimateViewController;
+    Weak<BattleAnimationViewControll> battleAnimationViewController;
+    Weak<SettingBarViewController> settingBarViewController;
+    Weak<BattleConditionManager> battleConditionManager;
+    Weak<BattleEffectManager> battleEffectManager;
+    Weak<SkillScreenEffectManager> skillScreenEffectManager;
+
+    bool isDuel() const;
+    MonstersGroupViewController* monsters() const; ///< the enemy side of a quest; null in a duel
+
+    /// Takes touches from the whole battle, and gives them back. One unfreeze() lifts any number of freezes.
+    void freeze();
+    void unfreeze();
+
+    /// Darkens the board and makes the cards' skills deaf.
+    void freezeCardAndPuzzle();
+    void unfreezeCardAndPuzzle();
+
+    /// Leaves the board alone: for a free move.
+    void freezeCardAndSettingMenu();
+    void unfreezeCardAndSettingMenu();
+
+    bool checkPlayerAndMonsterHPKO() const;
+
+    /// Goes on after a knock-out: the player's defeat, the next stage, or the end. A second call while it shows does
+    /// nothing.
+    void KO();
+
+    bool BattleConditionHaveRevival() const;
+    bool BattleConditionHaveShield() const;
+
+    /// What monsters leave behind.
+    void addCoin(int value);
+    void addCard(int value);
+
+    void showMenu();
+
+    /// Saves the battle for a player who comes back to it.
+    void saveState();
+
+    /// Forgets the battle.
+    void reset();
+
+    Signal<bool> signalFreeze; ///< true: take no touches
+
+private:
+    GameModel() = default;
+};

@@ -1,0 +1,4 @@
+#include "battle/combatants/GameBattleViewController.h"
+
+void GameBattleViewController::deactive() {}
+void GameBattleViewController::loadView() {}

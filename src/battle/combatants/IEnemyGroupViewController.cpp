@@ -1,0 +1,1 @@
+#include "battle/combatants/IEnemyGroupViewController.h"

@@ -1,0 +1,1 @@
+#include "battle/combatants/IHeroViewController.h"

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "base/Callback.h"
+#include "display/Container.h"
+
+#include <string>
+
+/// A short message that the player has to acknowledge before the battle goes on.
+///
+///     MessagePopup::show(words.aimmonsterfirst);
+class MessagePopup : public Container {
+public:
+    explicit MessagePopup(const std::string& text, Callback<> onOK = {});
+
+    /// Puts a message over the battle.
+    static void show(const std::string& text, Callback<> onOK = {});
+};

@@ -1,0 +1,3 @@
+#include "battle/screen/SettingPopupViewController.h"
+
+void SettingPopupViewController::loadView() {}

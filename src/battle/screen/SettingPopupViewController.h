@@ -1,0 +1,9 @@
+#pragma once
+
+#include "presentation/PopupBaseViewController.h"
+
+/// The pause menu.
+class SettingPopupViewController : public PopupBaseViewController {
+protected:
+    void loadView() override;
+};

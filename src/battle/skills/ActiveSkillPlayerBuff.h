@@ -1,0 +1,44 @@
+#pragma once
+
+#include "battle/skills/ActiveSkillMonsterBuff.h"
+#include "model/UserCard.h"
+
+class PassiveSkillArchiveController;
+class PlayerCard;
+
+/// The active skill of a card of the deck. A tap on the card uses it.
+class ActiveSkillPlayerBuff : public ActiveSkillMonsterBuff {
+public:
+    ActiveSkillPlayerBuff(IHeroViewController* owner, ActiveSkillMonsterArchiveController* archive,
+                          const PassiveSkillArchiveController& passives, bool isCopyCard = false);
+
+    ActiveSkillPlayerBuff* initWithCardIndex(int slot);
+    ActiveSkillPlayerBuff* initWithCopyCardIndex(int slot, UserCard* card);
+
+    /// The same skill for another target, with the same rounds to run.
+    Ref<ActiveSkillPlayerBuff> cloneMeUserData() const;
+
+    int cardIndex = -1;       ///< the deck slot; for a copy, that of the card that copied
+    int activeSkillExtra = 0; ///< combos that ready it at once; 0 for none
+    bool isRequireAimMonster = false;
+    const bool isCopyCard;
+    Ref<UserCard> userCard;
+    Weak<PlayerCard> playerCard;
+
+    bool isReadyToUse() const { return _isReadyToUse; }
+    void isReadyToUse(bool value);
+
+    void decreaseTurnCountDown() override;
+    void checkActivate(); ///< lets the card rise once it is charged
+    void instantTurn();   ///< charges it at once
+    void checkExtraSkill(int combo);
+
+    /// A tap on the card. It may refuse with a message, and it asks the player first if asked to.
+    void clickActiveSkill(bool isConfirm = false);
+    bool checkCanUseSkill();
+
+    void checkAlive() override;
+
+private:
+    bool _isReadyToUse = false;
+};

@@ -1,0 +1,75 @@
+#include "rules/BuffSlots.h"
+
+#include "model/ActiveSkillType.h"
+
+int BuffSlots::slotOf(int skillType)
+{
+    switch (skillType) {
+    case ActiveSkillType::BUFF_ATTACK_XPERCENT_ALL_7ROUNDS:
+    case ActiveSkillType::BUFF_ATTACK_XPERCENT_ALL_10ROUNDS: return 0;
+    case ActiveSkillType::DEBUFF_ATTACK_25PERCENT_ALLXGREEN_XROUND:
+    case ActiveSkillType::DEBUFF_ATTACK_50PERCENT_ALLXGREEN_XROUND:
+    case ActiveSkillType::DEBUFF_ATTACK_100PERCENT_ALLXGREEN_XROUND: return PROTECT;
+    case ActiveSkillType::CURSE_ZERORCR_XROUND: return ZERO_RCR;
+    case ActiveSkillType::CURSE_STOP_XROUND: return STOP_ROUND;
+    case ActiveSkillType::DEBUFF_MUTE_SKILL:
+    case ActiveSkillType::DEBUFF_MUTE_SKILL_ALL: return MUTE;
+    case ActiveSkillType::HEAL_9ROUND_XPOWER: return HEAL_9_ROUNDS;
+    case ActiveSkillType::FULLHP_XROUND: return FULL_HP;
+    case ActiveSkillType::DOUBLE_RCR_XROUND: return DOUBLE_RCR;
+    case ActiveSkillType::ADD_XCOMBO: return ADD_COMBO;
+    default: return SLOTS;
+    }
+}
+
+bool BuffSlots::add(SkillCountdown* buff)
+{
+    int slot = slotOf(buff->skillType());
+    if (slot == 0)
+        while (slot < ATTACK_SLOTS && _slots[slot]) ++slot;
+    if (slot == SLOTS || (slot == ATTACK_SLOTS && slotOf(buff->skillType()) == 0)) return false;
+    _slots[slot] = buff;
+    return true;
+}
+
+void BuffSlots::remove(const SkillCountdown* buff)
+{
+    if (const int slot = slotOf(buff->skillType()); slot != 0) {
+        if (slot != SLOTS) _slots[slot] = nullptr;
+        return;
+    }
+    for (int slot = 0; slot < ATTACK_SLOTS; ++slot)
+        if (_slots[slot].get() == buff) _slots[slot] = nullptr;
+}
+
+std::vector<Ref<SkillCountdown>> BuffSlots::all() const
+{
+    std::vector<Ref<SkillCountdown>> buffs;
+    for (const auto& buff : _slots)
+        if (buff) buffs.push_back(buff);
+    return buffs;
+}
+
+int BuffSlots::getBuffAttackPercent() const
+{
+    int sum = 0;
+    for (int slot = 0; slot < ATTACK_SLOTS; ++slot)
+        if (_slots[slot]) sum += _slots[slot]->activeSkill->power();
+    return sum;
+}
+
+double BuffSlots::getAttackAfterBuffProtectPercent(double attack) const
+{
+    if (!_slots[PROTECT]) return attack;
+    switch (_slots[PROTECT]->skillType()) {
+    case ActiveSkillType::DEBUFF_ATTACK_25PERCENT_ALLXGREEN_XROUND: return attack * 0.75;
+    case ActiveSkillType::DEBUFF_ATTACK_50PERCENT_ALLXGREEN_XROUND: return attack * 0.5;
+    default: return 0;
+    }
+}
+
+bool BuffSlots::hasSkill(const ActiveSkill* attackSkill) const
+{
+    return std::any_of(_slots.begin(), _slots.begin() + ATTACK_SLOTS,
+                       [attackSkill](const auto& buff) { return buff && buff->activeSkill == attackSkill; });
+}
