@@ -1,8 +1,8 @@
 #include "menu/Menu.h"
 
 #include "menu/hub/MainSettingViewController.h"
-#include "menu/hub/MenuPages.h"
-#include "menu/hub/PageModel.h"
+#include "menu/pages/MenuPages.h"
+#include "menu/pages/PageModel.h"
 #include "model/Module.h"
 #include "shell/MainAppViewController.h"
 

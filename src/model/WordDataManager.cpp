@@ -33,6 +33,8 @@ void loadWords(const std::string& language, const char* file, Object* owner, std
 }
 }
 
+CWordCode WordDataManager::WordCode;
+
 void CWordCode::setData(const XmlNode& data)
 {
 #define WORD_CODE(field, code) field = shown(data.child(code));

@@ -26,7 +26,7 @@ public:
     static constexpr auto THAI = "th";
     static constexpr auto THAI_FONT = "Taeyhom";
 
-    static inline CWordCode WordCode;
+    static CWordCode WordCode;
 
     static WordDataManager& core();
 

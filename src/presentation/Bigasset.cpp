@@ -31,6 +31,11 @@ std::map<std::string, Place> readPlaces()
 }
 }
 
+Ref<CanvasTextureSet> Bigasset::canvas;
+#define BIGASSET_PIECE(name) Ref<Texture> Bigasset::name;
+#include "BigassetPieces.inc"
+#undef BIGASSET_PIECE
+
 bool Bigasset::initWithBitmapData(Bitmap& bitmapData)
 {
     canvas = make<CanvasTextureSet>(bitmapData);

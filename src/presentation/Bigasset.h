@@ -12,10 +12,10 @@ public:
     static bool initWithBitmapData(Bitmap& bitmapData);
 
     /// The whole picture. After a lost graphics context it loads its file again.
-    static inline Ref<CanvasTextureSet> canvas;
+    static Ref<CanvasTextureSet> canvas;
 
     // A field for each line of art/atlas.tsv.
-#define BIGASSET_PIECE(name) static inline Ref<Texture> name;
+#define BIGASSET_PIECE(name) static Ref<Texture> name;
 #include "BigassetPieces.inc"
 #undef BIGASSET_PIECE
 };

@@ -1,6 +1,6 @@
 #include "menu/MenuTest.h"
-#include "menu/hub/ExpBarController.h"
-#include "menu/hub/ExpVBarController.h"
+#include "menu/pages/ExpBarController.h"
+#include "menu/pages/ExpVBarController.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

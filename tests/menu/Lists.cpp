@@ -1,5 +1,5 @@
 #include "menu/MenuTest.h"
-#include "menu/hub/ListPageView.h"
+#include "menu/pages/ListPageView.h"
 #include "presentation/Bigasset.h"
 
 namespace {

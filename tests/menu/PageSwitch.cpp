@@ -1,8 +1,9 @@
 #include "menu/MenuTest.h"
 #include "menu/hub/MainSettingViewController.h"
-#include "menu/hub/MenuPages.h"
-#include "menu/hub/PageModel.h"
-#include "menu/hub/SettingPageViewController.h"
+#include "menu/pages/MenuPages.h"
+#include "menu/pages/PageMeasures.h"
+#include "menu/pages/PageModel.h"
+#include "menu/pages/SettingPageViewController.h"
 #include "menu/quests/BlankViewController.h"
 #include "model/GameMetaData.h"
 
@@ -10,7 +11,7 @@ namespace {
 /// One class for each page of the tests.
 template <char Name>
 struct TestPage : SettingPageViewController {
-    void loadView() override { view(make<UIView>()->initWithFrame(MainSettingViewController::PAGE_RECT_WITHNAV)); }
+    void loadView() override { view(make<UIView>()->initWithFrame(PageMeasures::PAGE_RECT_WITHNAV)); }
     void transitionIn(Completion completed, bool viewDidJustAdded) override
     {
         showNavigationBar({Name}, true, {this, [this] { popView(); }});
@@ -27,8 +28,8 @@ struct PageSwitch : MenuTest {
     {
         MenuPages::add<Menu>(PageModel::PAGE_MENU);
         MenuPages::add<Shop>(PageModel::PAGE_SHOP);
-        MenuPages::add<Quest>(PageModel::PAGE_QUEST);
-        MenuPages::add<EndOfBattle>(PageModel::PAGE_END_BATTLE);
+        MenuPages::add<Quest>(PageModel::PAGE_QUEST, {.waitsForStoneBar = false, .leadsToQuest = true});
+        MenuPages::add<EndOfBattle>(PageModel::PAGE_END_BATTLE, {.waitsForStoneBar = false, .animated = false});
         player->cost(20);
     }
 

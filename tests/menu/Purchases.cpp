@@ -1,6 +1,6 @@
 #include "api/AnsweringServer.h"
 #include "menu/MenuTest.h"
-#include "menu/hub/PageModel.h"
+#include "menu/pages/PageModel.h"
 #include "menu/popups/PopupBuyBottleViewController.h"
 #include "menu/popups/PopupCardMaxViewController.h"
 #include "menu/popups/PopupExpandBagSlotsViewController.h"

@@ -1,6 +1,6 @@
 #include "menu/MenuTest.h"
-#include "menu/hub/FreezButtonCommand.h"
-#include "menu/hub/SettingFrameViewController.h"
+#include "menu/frame/SettingFrameViewController.h"
+#include "menu/pages/FreezButtonCommand.h"
 
 namespace {
 struct StatusBar : MenuTest {

@@ -1,5 +1,5 @@
 #include "menu/MenuTest.h"
-#include "menu/hub/NavigationBarViewController.h"
+#include "menu/pages/NavigationBarViewController.h"
 
 using testing::ElementsAre;
 

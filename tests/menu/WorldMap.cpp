@@ -1,7 +1,9 @@
 #include "menu/MenuTest.h"
 #include "menu/hub/MainSettingViewController.h"
-#include "menu/hub/MenuPages.h"
-#include "menu/hub/PageModel.h"
+#include "menu/pages/MenuPages.h"
+#include "menu/pages/PageMeasures.h"
+#include "menu/pages/PageModel.h"
+#include "menu/pages/WorldMapCommands.h"
 #include "menu/quests/WorldMapViewController.h"
 #include "model/GameInitialData.h"
 #include "model/LevelFlags.h"
@@ -16,7 +18,7 @@ constexpr Point firstLand{106, 380}, secondLand{127, 730}, firstSeries{145, 340}
 constexpr int firstSeriesID = 15;
 
 struct Shop : UIViewController {
-    void loadView() override { view(make<UIView>()->initWithFrame(MainSettingViewController::PAGE_RECT)); }
+    void loadView() override { view(make<UIView>()->initWithFrame(PageMeasures::PAGE_RECT)); }
 };
 
 /// The world's picture is 10 pixels wide, that of the first land 11, and so on.
@@ -52,7 +54,7 @@ struct WorldMap : MenuTest {
     {
         map = make<WorldMapViewController>();
         show(map);
-        WorldMapView::ShowWorldMap(true);
+        make<ShowWorldMapCommand>(true)->exec();
         PageModel::getInstance().addChangePageCallback(
             root, [this](std::string_view page, bool, const Value& param) { pages += str(page, ' ', param.toText()); });
     }

@@ -1,8 +1,8 @@
 #include "gallery/GalleryPage.h"
-#include "menu/hub/ExpBarController.h"
-#include "menu/hub/ExpVBarController.h"
-#include "menu/hub/ListPageView.h"
-#include "menu/hub/NavigationBar.h"
+#include "menu/pages/ExpBarController.h"
+#include "menu/pages/ExpVBarController.h"
+#include "menu/pages/ListPageView.h"
+#include "menu/pages/NavigationBar.h"
 #include "model/WordDataManager.h"
 #include "presentation/Bigasset.h"
 

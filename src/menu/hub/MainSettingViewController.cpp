@@ -1,9 +1,11 @@
 #include "menu/hub/MainSettingViewController.h"
 
 #include "api/StartLevel.h"
+#include "base/Trace.h"
+#include "kit/MainScreen.h"
 #include "kit/UICalloutViewController.h"
-#include "menu/hub/MenuPages.h"
-#include "menu/hub/PageModel.h"
+#include "menu/pages/MenuPages.h"
+#include "menu/pages/WorldMapCommands.h"
 #include "menu/popups/DailyLoginPopupViewController.h"
 #include "menu/popups/PopupCardMaxViewController.h"
 #include "menu/popups/PopupOverLimitViewController.h"
@@ -23,31 +25,7 @@
 #include "presentation/TutorialManager.h"
 #include "shell/MainAppViewController.h"
 
-#include <algorithm>
-
 namespace {
-/// How the menu goes to a page.
-struct PageRule {
-    std::string_view pageID;
-    bool waitsForStoneBar = true; ///< a request is lost while the stone bar moves
-    bool leadsToQuest = false;    ///< only with a troop and a bag that are within their limits
-    bool animated = true;
-};
-constexpr PageRule rules[]{
-    {PageModel::PAGE_QUEST, false, true},
-    {PageModel::PAGE_GOD_LEGACY, false, true},
-    {PageModel::PAGE_END_BATTLE, false, false, false},
-    {PageModel::PAGE_NEWS},
-    {PageModel::PAGE_MENU},
-    {PageModel::PAGE_MY_PAGE},
-    {PageModel::PAGE_INVENTORY},
-    {PageModel::PAGE_SELL_CARDS},
-    {PageModel::PAGE_MANAGE_TROOP},
-    {PageModel::PAGE_SHOP},
-    {PageModel::PAGE_SOCIAL},
-    {PageModel::PAGE_DUEL},
-};
-
 /// The tutorial's first battle, which is fought without a companion.
 constexpr int firstLevelID = 45, noCompanionCardID = 1;
 }
@@ -77,8 +55,8 @@ void MainSettingViewController::viewDidLoad()
     _notifications = make<NotificationAPI>();
     askForNotifications();
     _map->addParticleNotice();
-    _pages->addSettingFrame(_frame);
-    _pages->addWorldMap(_map);
+    _pages->addSettingFrame(_frame.get());
+    _pages->addWorldMap(_map.get());
 
     if (!_initialPageID.empty()) changePage(_initialPageID, {});
     if (!_pages->currentViewController()) openWorld();
@@ -99,20 +77,21 @@ void MainSettingViewController::destroy()
 void MainSettingViewController::changePage(std::string_view pageID, const Value& param)
 {
     if (pageID == PageModel::PAGE_WORLD) return openWorld();
-    const auto rule = std::ranges::find(rules, pageID, &PageRule::pageID);
-    if (rule == std::end(rules) || (rule->waitsForStoneBar && _isAnimate)) return;
-
     const MenuPages* const page = MenuPages::find(pageID);
-    if (!page) return tellMissing();
+    if (!page) {
+        trace("The menu has no page", pageID);
+        return tellMissing();
+    }
+    if (page->rule.waitsForStoneBar && _isAnimate) return;
     if (page->isPage(_pages->currentViewController())) return;
-    if (rule->leadsToQuest && !mayGoToQuest()) return;
-    WorldMapView::OpenOtherPage();
-    swapToPage(page->create(param), rule->animated);
+    if (page->rule.leadsToQuest && !mayGoToQuest()) return;
+    make<OpenOtherPageCommand>()->exec();
+    swapToPage(page->create(param), page->rule.animated);
 }
 
 void MainSettingViewController::swapToPage(Ref<UIViewController> page, bool animated)
 {
-    WorldMapView::ShowWorldMap(false);
+    make<ShowWorldMapCommand>(false)->exec();
     if (!_stoneBar->isDroped()) {
         _isAnimate = true;
         _pages->view()->visible(true);
@@ -124,15 +103,15 @@ void MainSettingViewController::swapToPage(Ref<UIViewController> page, bool anim
 void MainSettingViewController::openWorld()
 {
     if (_isAnimate) return;
-    if (isOnWorldMap()) return WorldMapView::onWorldButtonClick();
+    if (isOnWorldMap()) return make<WorldButtonClickCommand>()->exec();
 
     _pages->clearNavigationBar();
     if (_stoneBar->isDroped()) {
         _isAnimate = true;
         _pages->view()->visible(false);
         _stoneBar->pullStoneBar({this, [this] { stoneBarMoved(); }});
-        WorldMapView::ClosePageBacktoWorld();
-        WorldMapView::ShowWorldMap(true);
+        make<ClosePageBacktoWorldCommand>()->exec();
+        make<ShowWorldMapCommand>(true)->exec();
     }
     _pages->swapRootViewControllerAnimated(make<BlankViewController>(), false);
 

@@ -1,11 +1,10 @@
 #pragma once
 
 #include "api/NotificationAPI.h"
-#include "kit/MainScreen.h"
-#include "menu/hub/MainNavigationController.h"
-#include "menu/hub/NavigationBarViewController.h"
-#include "menu/hub/PageModel.h"
-#include "menu/hub/SettingFrameViewController.h"
+#include "menu/frame/SettingFrameViewController.h"
+#include "menu/pages/MainNavigationController.h"
+#include "menu/pages/NavigationBarViewController.h"
+#include "menu/pages/PageModel.h"
 #include "menu/quests/WorldMapViewController.h"
 #include "shell/MainModuleViewController.h"
 
@@ -15,17 +14,6 @@
 /// Pages are opened through PageModel. What else a page may need, it finds through its navigation controller.
 class MainSettingViewController final : public MainModuleViewController {
 public:
-    static constexpr double HEAD_HEIGHT = 147;          ///< the status bar
-    static constexpr double HEAD_WITH_NAV_HEIGHT = 205; ///< with a title bar below it
-    static constexpr double BOTTOM_HEIGHT = 142;        ///< the bottom menu
-    static constexpr double NAV_HEIGHT = 138;
-
-    /// The room for a page, without and with a title bar.
-    static constexpr CGRect PAGE_RECT{MainScreen::FRAME_FIX.width,
-                                      MainScreen::FRAME_FIX.height - HEAD_HEIGHT - BOTTOM_HEIGHT};
-    static constexpr CGRect PAGE_RECT_WITHNAV{MainScreen::FRAME_FIX.width,
-                                              MainScreen::FRAME_FIX.height - HEAD_WITH_NAV_HEIGHT - BOTTOM_HEIGHT};
-
     /// Opens a page first, or the world map.
     explicit MainSettingViewController(std::string initialPageID = {}) : _initialPageID(std::move(initialPageID)) {}
 

@@ -1,7 +1,7 @@
 #include "menu/popups/PopupCardMaxViewController.h"
 
 #include "api/ShopAPI.h"
-#include "menu/hub/PageModel.h"
+#include "menu/pages/PageModel.h"
 #include "menu/popups/BagSlots.h"
 #include "menu/popups/PopupCardMaxView.h"
 #include "model/WordDataManager.h"

@@ -1,6 +1,6 @@
 #include "menu/popups/PopupOverLimitViewController.h"
 
-#include "menu/hub/PageModel.h"
+#include "menu/pages/PageModel.h"
 #include "menu/popups/PopupOverLimitView.h"
 
 void PopupOverLimitViewController::loadView()

@@ -1,7 +1,7 @@
 #include "menu/popups/PopupRestoreEnergyViewController.h"
 
 #include "api/UseEnergyAPI.h"
-#include "menu/hub/PageModel.h"
+#include "menu/pages/PageModel.h"
 #include "menu/popups/PopupRestoreEnergyView.h"
 #include "model/Elements.h"
 #include "model/WordDataManager.h"

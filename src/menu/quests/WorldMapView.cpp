@@ -1,5 +1,6 @@
 #include "menu/quests/WorldMapView.h"
 
+#include "menu/pages/WorldMapCommands.h"
 #include "model/GameInitialData.h"
 #include "model/QuestBitFlag.h"
 #include "model/WorldMapData.h"
@@ -80,6 +81,7 @@ UIView* WorldMapView::initWithFrame(CGRect frame)
     InitEpisode();
     InitMapEvent();
     buildTitle();
+    followCommands();
     return this;
 }
 
@@ -320,25 +322,21 @@ void WorldMapView::cover(bool value, Seconds time, Ease ease)
     tween(FadeQuad, time).to(prop::alpha, value).ease(ease).then(this, [this, value] { FadeQuad->visible(value); });
 }
 
+void WorldMapView::followCommands()
+{
+    bind<ShowWorldMapCommand>(this, [this](ShowWorldMapCommand& command) { ShowWorldMap(command.showWorld); });
+    bind<OpenOtherPageCommand>(this, [this] { showFlagsAndTitle(false); });
+    bind<ClosePageBacktoWorldCommand>(this, [this] { showFlagsAndTitle(true); });
+    bind<WorldButtonClickCommand>(this, [this] { onWorldButtonClick(); });
+}
+
 void WorldMapView::ShowWorldMap(bool showWorld)
 {
-    WorldMapView* const map = instance.get();
-    if (!map) return;
-    map->_shown = showWorld;
+    _shown = showWorld;
     if (!showWorld) MainAppViewController::ShowBackground(true);
-    fade(*map, showWorld, 0.7s, [showWorld] {
+    fade(*this, showWorld, 0.7s, [showWorld] {
         if (showWorld) MainAppViewController::ShowBackground(false);
     });
-}
-
-void WorldMapView::OpenOtherPage()
-{
-    if (instance) instance->showFlagsAndTitle(false);
-}
-
-void WorldMapView::ClosePageBacktoWorld()
-{
-    if (instance) instance->showFlagsAndTitle(true);
 }
 
 void WorldMapView::showFlagsAndTitle(bool value)
@@ -349,7 +347,7 @@ void WorldMapView::showFlagsAndTitle(bool value)
 
 void WorldMapView::onWorldButtonClick()
 {
-    if (instance && instance->touchable() && !instance->FadeQuad->visible()) instance->onMapChoice();
+    if (touchable() && !FadeQuad->visible()) onMapChoice();
 }
 
 int WorldMapView::currentEpisodeID()

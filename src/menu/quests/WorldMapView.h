@@ -11,7 +11,8 @@
 /// The world map, which lies under the menu's pages: the whole world, or one of its lands from near by. A tap on a
 /// land's flag zooms into it behind a white cover; the land appears when its picture has come.
 ///
-/// The map knows no files and no pages. Its controller brings the pictures and follows its signals.
+/// The map knows no files and no pages. Its controller brings the pictures and follows its signals; the pages reach it
+/// through the commands of WorldMapCommands.h.
 class WorldMapView : public UIView {
 public:
     /// Finds out what is new to the player, since the levels that were cleared.
@@ -41,15 +42,15 @@ public:
 
     // The menu's map, if there is one.
 
-    static void ShowWorldMap(bool showWorld); ///< all of it
-    static void OpenOtherPage();              ///< leaves only the picture
-    static void ClosePageBacktoWorld();       ///< brings back what stands on it
-    static void onWorldButtonClick();         ///< from an episode back to the whole world
-    static int currentEpisodeID();            ///< 0 for the whole world
-    static int currentSeriesID();             ///< the one tapped last
+    static int currentEpisodeID(); ///< 0 for the whole world
+    static int currentSeriesID();  ///< the one tapped last
 
 private:
     enum MapStep { STEP_EPISODE, STEP_SERIES }; // the whole world, or one episode
+
+    void followCommands();
+    void ShowWorldMap(bool showWorld);
+    void onWorldButtonClick();
 
     static void InitIsNew();
     void InitEpisode();

@@ -2,9 +2,9 @@
 
 #include "base/Text.h"
 #include "kit/MainScreen.h"
-#include "menu/hub/MainNavigationController.h"
-#include "menu/hub/PageModel.h"
-#include "menu/hub/SettingFrameViewController.h"
+#include "menu/frame/SettingFrameViewController.h"
+#include "menu/pages/MainNavigationController.h"
+#include "menu/pages/PageModel.h"
 #include "model/GameInitialData.h"
 #include "model/TutorialProgressStore.h"
 #include "presentation/ArdentideUtil.h"

@@ -1,7 +1,7 @@
-#include "menu/hub/SettingPageViewController.h"
+#include "menu/pages/SettingPageViewController.h"
 
-#include "menu/hub/PageModel.h"
-#include "menu/quests/WorldMapView.h"
+#include "menu/pages/PageModel.h"
+#include "menu/pages/WorldMapCommands.h"
 
 void SettingPageViewController::showNavigationBar(const std::string& label, bool showBackButton,
                                                   Callback<> backButtonFunction, bool isBackToWorld)
@@ -70,6 +70,6 @@ void SettingPageViewController::popToRootView()
 
 void SettingPageViewController::popToWorldView()
 {
-    WorldMapView::ClosePageBacktoWorld();
+    make<ClosePageBacktoWorldCommand>()->exec();
     PageModel::getInstance().changePage(PageModel::PAGE_WORLD);
 }

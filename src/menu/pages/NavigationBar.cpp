@@ -1,4 +1,4 @@
-#include "menu/hub/NavigationBar.h"
+#include "menu/pages/NavigationBar.h"
 
 #include "display/Image.h"
 #include "model/WordDataManager.h"

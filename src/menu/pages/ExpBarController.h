@@ -3,7 +3,7 @@
 #include "base/Signal.h"
 #include "display/Container.h"
 #include "display/Image.h"
-#include "menu/hub/ExpState.h"
+#include "menu/pages/ExpState.h"
 
 /// The player's level gauge, which fills upwards with the experience of a battle: once for each level gained, then to
 /// where the player stands now. Lies over that of the status bar.

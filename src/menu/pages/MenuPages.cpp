@@ -1,4 +1,4 @@
-#include "menu/hub/MenuPages.h"
+#include "menu/pages/MenuPages.h"
 
 std::map<std::string, MenuPages, std::less<>>& MenuPages::pages()
 {

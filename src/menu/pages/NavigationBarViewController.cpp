@@ -1,4 +1,4 @@
-#include "menu/hub/NavigationBarViewController.h"
+#include "menu/pages/NavigationBarViewController.h"
 
 #include "base/Timeline.h"
 #include "kit/MainScreen.h"

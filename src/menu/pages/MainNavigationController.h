@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/UINavigationController.h"
-#include "menu/hub/NavigationBar.h"
+#include "menu/pages/NavigationBar.h"
 
 class NavigationBarViewController;
 class SettingFrameViewController;
@@ -12,8 +12,8 @@ class MainNavigationController : public UINavigationController {
 public:
     /// Called once, by the menu.
     void initNavigationBar(NavigationBarViewController* stoneBar);
-    void addSettingFrame(SettingFrameViewController* frame);
-    void addWorldMap(WorldMapViewController* map);
+    void addSettingFrame(Weak<SettingFrameViewController> frame);
+    void addWorldMap(Weak<WorldMapViewController> map);
 
     /// Shows a new title bar. One that was shown before stays where it is unless it was cleared.
     void showNavigationBar(const std::string& label, bool showBackButton = true, bool showSortButton = true,

@@ -5,6 +5,13 @@
 
 #include <map>
 
+/// How the menu goes to a page.
+struct PageRule {
+    bool waitsForStoneBar = true; ///< a request is lost while the stone bar moves
+    bool leadsToQuest = false;    ///< only with a troop and a bag that are within their limits
+    bool animated = true;
+};
+
 /// The pages that the menu can open, by page id. Menu.cpp makes them known:
 ///
 ///     MenuPages::add<ShopViewController>(PageModel::PAGE_SHOP);
@@ -15,20 +22,23 @@ public:
 
     template <std::derived_from<UIViewController> Page>
     static void add(
-        std::string_view pageID, Factory create = [](const Value&) { return make<Page>(); })
+        std::string_view pageID, PageRule rule = {}, Factory create = [](const Value&) { return make<Page>(); })
     {
-        pages().insert_or_assign(std::string(pageID), MenuPages{std::move(create), [](UIViewController* page) {
-                                                                    return dynamic_cast<Page*>(page) != nullptr;
-                                                                }});
+        const auto isPage = [](UIViewController* page) { return dynamic_cast<Page*>(page) != nullptr; };
+        pages().insert_or_assign(std::string(pageID), MenuPages{rule, std::move(create), isPage});
     }
 
     /// Null for a page that this build doesn't have.
     static const MenuPages* find(std::string_view pageID);
 
+    PageRule rule;
     Factory create;
     bool (*isPage)(UIViewController*); ///< whether a controller is such a page
 
 private:
-    MenuPages(Factory create, bool (*isPage)(UIViewController*)) : create(std::move(create)), isPage(isPage) {}
+    MenuPages(PageRule rule, Factory create, bool (*isPage)(UIViewController*)) :
+        rule(rule), create(std::move(create)), isPage(isPage)
+    {
+    }
     static std::map<std::string, MenuPages, std::less<>>& pages();
 };

@@ -1,4 +1,4 @@
-#include "menu/hub/PageModel.h"
+#include "menu/pages/PageModel.h"
 
 Ref<PageModel>& PageModel::current()
 {

@@ -1,10 +1,10 @@
-#include "menu/hub/SettingFrameViewController.h"
+#include "menu/frame/SettingFrameViewController.h"
 
 #include "kit/MainScreen.h"
 #include "kit/UICalloutViewController.h"
-#include "menu/hub/FreezButtonCommand.h"
-#include "menu/hub/MainSettingViewController.h"
-#include "menu/hub/PageModel.h"
+#include "menu/pages/FreezButtonCommand.h"
+#include "menu/pages/PageMeasures.h"
+#include "menu/pages/PageModel.h"
 #include "menu/popups/PopupRestoreEnergyViewController.h"
 #include "model/UserData.h"
 #include "model/WordDataManager.h"
@@ -24,7 +24,7 @@ void SettingFrameViewController::viewDidLoad()
     status->refillEnergyTouch->clickNext(this, [this] { refillEnergy(); });
     status->fastToDuelTouch->clickNext(this, [] { PageModel::getInstance().changePage(PageModel::PAGE_DUEL); });
 
-    bottomMenuViewController->view()->y(MainScreen::FRAME_FIX.height - MainSettingViewController::BOTTOM_HEIGHT);
+    bottomMenuViewController->view()->y(MainScreen::FRAME_FIX.height - PageMeasures::BOTTOM_HEIGHT);
     addChildViewController(bottomMenuViewController);
 }
 

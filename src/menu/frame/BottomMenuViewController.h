@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/UIViewController.h"
-#include "menu/hub/BottomMenuView.h"
+#include "menu/frame/BottomMenuView.h"
 
 /// Leads to the menu's pages.
 class BottomMenuViewController : public UIViewController {

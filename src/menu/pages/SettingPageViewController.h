@@ -1,6 +1,6 @@
 #pragma once
 
-#include "menu/hub/MainNavigationController.h"
+#include "menu/pages/MainNavigationController.h"
 
 /// A page of the menu. Its title bar slides in with it and vanishes when it leaves.
 ///

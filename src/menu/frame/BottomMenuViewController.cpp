@@ -1,14 +1,14 @@
-#include "menu/hub/BottomMenuViewController.h"
+#include "menu/frame/BottomMenuViewController.h"
 
-#include "menu/hub/MainSettingViewController.h"
-#include "menu/hub/PageModel.h"
+#include "menu/pages/PageMeasures.h"
+#include "menu/pages/PageModel.h"
 #include "model/ArdentGameNotification.h"
 #include "model/UserData.h"
 
 void BottomMenuViewController::loadView()
 {
     const auto menu = make<BottomMenuView>();
-    menu->initWithFrame({MainSettingViewController::PAGE_RECT.width, MainSettingViewController::BOTTOM_HEIGHT});
+    menu->initWithFrame({PageMeasures::PAGE_RECT.width, PageMeasures::BOTTOM_HEIGHT});
     view(menu);
 
     const auto leadTo = [this](TouchComposerWithSound* button, std::string_view pageID) {

@@ -1,4 +1,4 @@
-#include "menu/hub/ListPageView.h"
+#include "menu/pages/ListPageView.h"
 
 Ref<TouchComposerWithSound> ListPageView::addButton(Ref<Texture> icon, const std::string& name,
                                                     MenuItemView::Background color, Ref<Node> tag)

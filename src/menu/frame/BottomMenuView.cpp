@@ -1,4 +1,4 @@
-#include "menu/hub/BottomMenuView.h"
+#include "menu/frame/BottomMenuView.h"
 
 #include "base/Text.h"
 #include "model/WordDataManager.h"

@@ -1,4 +1,4 @@
-#include "menu/hub/ExpBarController.h"
+#include "menu/pages/ExpBarController.h"
 
 #include "presentation/Bigasset.h"
 #include "presentation/GameSoundManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "menu/hub/BottomMenuViewController.h"
-#include "menu/hub/UserStatusViewController.h"
+#include "menu/frame/BottomMenuViewController.h"
+#include "menu/frame/UserStatusViewController.h"
 
 /// What frames the menu's pages: the player's status above, the bottom menu below.
 class SettingFrameViewController : public UIViewController {

@@ -1,4 +1,4 @@
-#include "menu/hub/UserStatusViewController.h"
+#include "menu/frame/UserStatusViewController.h"
 
 #include "kit/MainScreen.h"
 #include "model/UserData.h"

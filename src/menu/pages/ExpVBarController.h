@@ -4,7 +4,7 @@
 #include "base/Timer.h"
 #include "display/Container.h"
 #include "display/Image.h"
-#include "menu/hub/ExpState.h"
+#include "menu/pages/ExpState.h"
 
 /// A card's experience, as a bar that fills to the right. It shows at once where a gain would lead, or plays the way
 /// there: once over the whole bar for each level gained, then to where the card stands now.

@@ -1,4 +1,4 @@
-#include "menu/hub/ExpVBarController.h"
+#include "menu/pages/ExpVBarController.h"
 
 #include "presentation/Bigasset.h"
 #include "presentation/GameSoundManager.h"

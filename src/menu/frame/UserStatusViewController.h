@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/UIViewController.h"
-#include "menu/hub/UserStatusView.h"
+#include "menu/frame/UserStatusView.h"
 
 /// Keeps the status bar as the signed-in player is.
 class UserStatusViewController : public UIViewController {

@@ -1,20 +1,21 @@
-#include "menu/hub/MainNavigationController.h"
+#include "menu/pages/MainNavigationController.h"
 
-#include "menu/hub/MainSettingViewController.h"
+#include "menu/pages/NavigationBarViewController.h"
+#include "menu/pages/PageMeasures.h"
 
 void MainNavigationController::initNavigationBar(NavigationBarViewController* stoneBar)
 {
     _stoneBar = stoneBar;
 }
 
-void MainNavigationController::addSettingFrame(SettingFrameViewController* frame)
+void MainNavigationController::addSettingFrame(Weak<SettingFrameViewController> frame)
 {
-    _frame = frame;
+    _frame = std::move(frame);
 }
 
-void MainNavigationController::addWorldMap(WorldMapViewController* map)
+void MainNavigationController::addWorldMap(Weak<WorldMapViewController> map)
 {
-    _map = map;
+    _map = std::move(map);
 }
 
 void MainNavigationController::showNavigationBar(const std::string& label, bool showBackButton, bool showSortButton,
@@ -24,7 +25,7 @@ void MainNavigationController::showNavigationBar(const std::string& label, bool 
     _titleBar = make<NavigationBar>(showBackButton, showSortButton, std::move(backButtonFunction),
                                     std::move(sortButtonFunction), isBackToWorld);
     _titleBar->changeLabelByString(label);
-    _titleBar->y(MainSettingViewController::HEAD_HEIGHT);
+    _titleBar->y(PageMeasures::HEAD_HEIGHT);
     _stoneBar->view()->addChild(_titleBar);
 }
 

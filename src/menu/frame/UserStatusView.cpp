@@ -1,4 +1,4 @@
-#include "menu/hub/UserStatusView.h"
+#include "menu/frame/UserStatusView.h"
 
 #include "base/Text.h"
 #include "base/Timeline.h"
