@@ -12,6 +12,10 @@ void APIRequest::onError(Object* owner, std::function<void(const APIErrorEvent&)
 
 void APIRequest::tellComplete()
 {
+    if (repeats()) {
+        for (const auto& listener : std::vector(_completeListeners)) listener();
+        return;
+    }
     // A listener may load the request again and add new listeners, which must not be forgotten with the old ones.
     auto errorListeners = std::exchange(_errorListeners, {});
     try {
@@ -25,6 +29,10 @@ void APIRequest::tellComplete()
 
 void APIRequest::tellError(const APIErrorEvent& event)
 {
+    if (repeats()) {
+        for (const auto& listener : std::vector(_errorListeners)) listener(event);
+        return;
+    }
     _completeListeners.clear();
     for (auto& listener : std::exchange(_errorListeners, {})) listener.finish(event);
 }

@@ -7,12 +7,16 @@
 #include "model/ApplicationCommands.h"
 #include "model/ArdentideSetting.h"
 
+#include <algorithm>
+
 namespace {
 /// A number that grows from try to try, also over a restart, so that no answer comes from a cache.
 std::string nextNoCache()
 {
     static const auto TIME_NOCACHE = wallClock::milliseconds();
-    return str(TIME_NOCACHE + wallClock::sinceStart());
+    static std::int64_t last = 0;
+    last = std::max<std::int64_t>(last + 1, TIME_NOCACHE + wallClock::sinceStart());
+    return str(last);
 }
 }
 
@@ -23,6 +27,7 @@ ServerRequest::ServerRequest(std::string path, Parameters uv, bool post) :
 
 void ServerRequest::load()
 {
+    if (!isWanted()) return destroy();
     uv["requestid"] = toHex(secureRandom(16)); // the server answers a repeat with the reply that got lost
     send();
 }
@@ -85,7 +90,8 @@ void ServerRequest::reloadComingUp()
 
 void ServerRequest::destroy()
 {
-    if (_loading || _timeoutReload) endSilently();
+    if (_loading || _timeoutReload) hideSpinner();
+    forgetListeners();
     Object::destroy();
 }
 

@@ -11,7 +11,7 @@ enum class Indicator {
 };
 
 /// Adds the player's login to one of the two plain bases. A reply belongs to the login that asked for it: after a
-/// logout it is dropped.
+/// logout it is dropped, and a screen that is still there then asks in vain.
 template <class Base>
 class WithLogin : public Base {
 protected:
@@ -20,7 +20,7 @@ protected:
     WithLogin(std::string path, Parameters uv, Indicator indicator) :
         Base(std::move(path), std::move(uv), false), indicator(indicator), _player(UserData::getInstance())
     {
-        this->uv["xtoken"] = _player->xToken;
+        if (_player) this->uv["xtoken"] = _player->xToken;
         this->uv["lang"] = requestHost.language();
     }
 
@@ -40,6 +40,8 @@ protected:
     UserData& player() const { return *_player.get(); }
 
     bool isWanted() const override { return _player && _player.get() == UserData::getInstance(); }
+
+    bool repeats() const override { return indicator == Indicator::none; }
 
     const Indicator indicator;
 

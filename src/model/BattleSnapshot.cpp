@@ -225,20 +225,19 @@ BattleStart readStart(const Value& value)
     return start;
 }
 
-void checkBuffs(const std::vector<BuffState>& buffs, const BattleSnapshot& snapshot)
+// A monster's skill works on when the monster and its stage are gone.
+void checkBuffs(const std::vector<BuffState>& buffs, const BattleDeck& deck)
 {
-    const auto& cards = snapshot.start.battleDeck.cards;
     for (const auto& buff : buffs) {
         require(GameMetaData::getActiveSkillByID(buff.skillID), "an unknown skill");
-        if (buff.isplayer)
-            require(buff.index >= 0 && buff.index < std::ssize(cards) && cards[buff.index], "a skill of no card");
-        else
-            require(snapshot.state.monsters.contains(buff.index), "a skill of no monster");
+        const bool isCard = buff.index >= 0 && buff.index < std::ssize(deck.cards) && deck.cards[buff.index];
+        require(isCard || !buff.isplayer, "a skill of no card");
     }
 }
 
 void check(const BattleSnapshot& snapshot)
 {
+    using namespace Elements;
     const auto& level = snapshot.start.levelData;
     const auto& state = snapshot.state;
     require(level.battleCondition.size() == level.battleStage.size(), "stages without their conditions");
@@ -247,9 +246,9 @@ void check(const BattleSnapshot& snapshot)
     require(!state.monsters.empty() && state.monsters.size() == level.battleStage[state.currentbattleindex].size(),
             "other monsters than the stage's");
     for (const auto& column : state.puzzleLists)
-        for (const auto& gem : column) require(Elements::isGem(gem), "an unknown gem");
-    checkBuffs(state.playerBuffLists, snapshot);
-    for (const auto& [index, monster] : state.monsters) checkBuffs(monster.monbufflists, snapshot);
+        for (const auto& gem : column) require(isGem(gem) || isSpecialGem(gem), "an unknown gem");
+    checkBuffs(state.playerBuffLists, snapshot.start.battleDeck);
+    for (const auto& [index, monster] : state.monsters) checkBuffs(monster.monbufflists, snapshot.start.battleDeck);
 }
 }
 

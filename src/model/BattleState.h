@@ -8,7 +8,7 @@
 /// A buff or curse that runs, named by whose skill it is.
 struct BuffState {
     bool isplayer = false; ///< a card's skill; otherwise a monster's
-    int index = 0;         ///< the card's deck slot, or the monster's place in its stage
+    int index = 0;         ///< the card's deck slot, or the monster's place in its stage, which may be over
     int skillID = 0;       ///< a copied skill is not the card's own
     int aliveActiveRound = 0;
 };
@@ -30,7 +30,7 @@ struct MonsterState {
 
 /// A quest battle between two moves: all that it needs to go on later.
 struct BattleState {
-    std::array<std::array<std::string, 5>, 6> puzzleLists; ///< the gems' elements by column and row
+    std::array<std::array<std::string, 5>, 6> puzzleLists; ///< the kinds of the gems by column and row
     int numcoin = 0;                                       ///< the counters of the top bar
     int numcard = 0;
     double playerhp = 0;

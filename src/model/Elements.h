@@ -26,4 +26,10 @@ constexpr bool isGem(std::string_view word)
 {
     return word == FIRE || word == WATER || word == FOREST || word == LIGHT || word == DARK || word == HEART;
 }
+
+/// True for the three kinds that a large combo leaves behind.
+constexpr bool isSpecialGem(std::string_view word)
+{
+    return word == SPECIAL_ROW || word == SPECIAL_COLUMN || word == SPECIAL_PLUS;
+}
 }

@@ -76,11 +76,11 @@ bool ResumeManager::CheckResume()
     return false;
 }
 
-void ResumeManager::Start()
+void ResumeManager::Start(GameModeEnum mode)
 {
     auto* const snapshot = store();
-    if (!snapshot) return;
-    _saving = true;
+    _saving = snapshot && mode == GameModeEnum::GAME_MODE_SINGLE;
+    if (!_saving) return;
     if (const auto left = IsResume ? read(*snapshot) : std::nullopt) {
         restore(*left);
         _state = left->state;

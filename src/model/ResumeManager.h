@@ -2,11 +2,12 @@
 
 #include "base/Store.h"
 #include "model/BattleState.h"
+#include "model/GameModeEnum.h"
 
 /// Keeps the quest battle under way on the device, so that a player whose game was killed can go on with it.
 ///
 /// Each player has a snapshot of their own; while nobody is signed in nothing happens. What is saved is on the device
-/// at once and as a whole. Duels don't call Start(), and without it nothing is saved.
+/// at once and as a whole. Of a duel nothing is saved.
 class ResumeManager {
 public:
     static ResumeManager& core();
@@ -21,7 +22,7 @@ public:
     bool IsResume = false;      ///< the player has accepted; the battle clears it once it stands as it was left
 
     /// Begins a battle: restores GameInitialData and the state that was left if IsResume says so, else a new snapshot.
-    void Start();
+    void Start(GameModeEnum mode);
 
     /// Forgets the snapshot: the battle was won, lost or left.
     void Stop();

@@ -56,9 +56,15 @@ protected:
     Ref<Request> run(Ref<Request> request)
     {
         listen(request);
+        ask(request);
+        return request;
+    }
+
+    /// The same for one that already has its listeners.
+    void ask(const auto& request)
+    {
         request->load();
         settle();
-        return request;
     }
 
     template <class Request>

@@ -305,14 +305,14 @@ TEST_F(Operations, NotificationsNeverDisturb)
     EXPECT_THAT(poll->chatCounts, ElementsAre(3, 1));
     EXPECT_EQ(player->friendsRequest, 2);
     reply(R"({"success":true,"data":{"chat":null}})");
-    run(poll);
+    ask(poll);
     EXPECT_EQ(poll->chat_notic, 0);
     EXPECT_EQ(poll->chatFriendIDs.size(), 2u) << "as they were";
     EXPECT_THAT(seen, ElementsAre("complete", "complete"));
 
     for (int failure = 0; failure < 5; ++failure) reply(broken);
     reply(R"({"error":"no"})");
-    run(poll);
+    ask(poll);
     for (int wait = 0; wait < 5; ++wait) {
         stepFrame(6s);
         settle();
@@ -324,18 +324,19 @@ TEST_F(Operations, NotificationsNeverDisturb)
 TEST_F(Operations, ADuelIsFollowedThroughOnePoll)
 {
     const auto poll = make<DuelTurnAPI>(8, "", false, 0);
+    listen(poll);
     reply(R"({"success":true,"data":{"status":"start","myturn":true,"turn":[{"data":"new"},{"data":"old"}],
              "opponent_info":[{"name":"Bob"}],"opponent_cards":[{"card_data_id":4}]}})");
-    run(poll);
+    ask(poll);
     EXPECT_TRUE(poll->myturn);
     EXPECT_EQ(poll->attackData["data"].toText(), "new");
     EXPECT_EQ(poll->opponentinfo["name"].toText(), "Bob");
     reply(R"({"success":true,"data":{"status":"discon","description":"Bob has left."}})");
-    run(poll);
+    ask(poll);
     EXPECT_EQ(poll->description, "Bob has left.");
     EXPECT_TRUE(poll->myturn) << "the rest keeps its values";
     reply(R"({"success":true,"data":{"status":"start"}})");
-    run(poll);
+    ask(poll);
     EXPECT_THAT(seen, ElementsAre("complete", "complete", "500 Server Error, wrong XML Format."));
 }
 

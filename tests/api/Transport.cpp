@@ -1,5 +1,6 @@
 #include "api/BaseCheckXTokenAPI.h"
 #include "api/BaseCheckXTokenJSONAPI.h"
+#include "api/DuelTurnAPI.h"
 #include "api/FakeServer.h"
 #include "api/PlayerInfoAPI.h"
 #include "base/DataError.h"
@@ -148,6 +149,27 @@ TEST_F(Transport, ADestroyedRequestIsSilentAndLiftsItsFreeze)
     settle();
     EXPECT_EQ(requests().size(), 1u);
     EXPECT_THAT(seen, ElementsAre("freeze", "unfreeze"));
+}
+
+TEST_F(Transport, ListenersHearOfEveryLoadOfARequestThatRepeats)
+{
+    const auto poll = make<DuelTurnAPI>(5, "", true, 0);
+    listen(poll);
+    for (const char* answer : {R"({"success":true,"data":{"status":"wait","turn":[]}})", R"({"error":"Over."})",
+                               R"({"success":true,"data":{"status":"end","turn":[]}})"})
+    {
+        reply(answer);
+        ask(poll);
+    }
+    EXPECT_THAT(seen, ElementsAre("complete", "666 Over.", "complete"));
+}
+
+TEST_F(Transport, AScreenThatOutlivesTheLoginAsksInVain)
+{
+    UserData::reset();
+    run(make<TokenXml>());
+    EXPECT_THAT(requests(), IsEmpty());
+    EXPECT_THAT(seen, IsEmpty());
 }
 
 TEST_F(Transport, AReplyBelongsToTheLoginThatAsked)

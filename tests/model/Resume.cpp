@@ -13,6 +13,7 @@
 
 using testing::Each;
 using testing::ElementsAre;
+using enum GameModeEnum;
 
 namespace {
 /// A player in the second stage of a level: a guard, and a monster with two more forms to come.
@@ -92,7 +93,7 @@ struct Resume : testing::Test {
 
     static void play(int turns)
     {
-        core().Start();
+        core().Start(GAME_MODE_SINGLE);
         core().SaveBattleStage(turn(0));
         for (int i = 1; i <= turns; ++i) core().SaveState(turn(i));
     }
@@ -111,7 +112,7 @@ TEST_F(Resume, ABattleGoesOnWhereItStood)
 
     ASSERT_TRUE(core().CheckResume());
     core().IsResume = true;
-    core().Start();
+    core().Start(GAME_MODE_SINGLE);
     EXPECT_TRUE(core().IsResume) << "until the battle stands again";
 
     const auto& cards = GameInitialData::battleDeck.cards;
@@ -147,6 +148,21 @@ TEST_F(Resume, ABattleGoesOnWhereItStood)
     EXPECT_TRUE(core().CheckResume()) << "a restored battle saves on";
 }
 
+TEST_F(Resume, SpecialGemsAndTheCurseOfAnEarlierStageAreKept)
+{
+    play(1);
+    auto later = turn(2);
+    later.playerBuffLists = {{false, 3, 9, 4}}; // this stage has three monsters
+    later.puzzleLists[0] = {"specialrow", "specialcolumn", "specialplus", "heart", "dark"};
+    core().SaveState(later);
+    restartGame();
+    ASSERT_TRUE(core().CheckResume());
+    core().IsResume = true;
+    core().Start(GAME_MODE_SINGLE);
+    EXPECT_EQ(core().state().playerBuffLists[0].aliveActiveRound, 4);
+    EXPECT_EQ(core().state().puzzleLists, later.puzzleLists);
+}
+
 TEST_F(Resume, ABattleIsOfferedOnlyToItsPlayer)
 {
     play(1);
@@ -161,7 +177,7 @@ TEST_F(Resume, ABattleIsOfferedOnlyToItsPlayer)
     restartGame();
     ASSERT_TRUE(core().CheckResume());
     core().IsResume = true;
-    core().Start();
+    core().Start(GAME_MODE_SINGLE);
     EXPECT_EQ(core().state().numcoin, 1);
 }
 
@@ -169,23 +185,29 @@ TEST_F(Resume, ANewBattleTakesNothingOverFromTheLast)
 {
     play(3);
     startLevel(46);
-    core().Start();
+    core().Start(GAME_MODE_SINGLE);
     restartGame();
     EXPECT_FALSE(core().CheckResume()) << "killed before its first stage stood";
 }
 
 TEST_F(Resume, OnlyABattleUnderWayIsSaved)
 {
-    core().SaveState(turn(1)); // a duel
-    core().SaveDeadMonster(0, {});
-    EXPECT_FALSE(core().CheckResume());
-
     play(2);
+    GameInitialData::levelData = nullptr;
+    core().Start(GAME_MODE_DUEL);
+    core().SaveState(turn(3));
+    core().SaveDeadMonster(0, {});
+    ASSERT_TRUE(core().CheckResume()) << "a duel leaves the quest alone";
+    core().IsResume = true;
+    core().Start(GAME_MODE_SINGLE);
+    EXPECT_EQ(core().state().numcoin, 2);
+    core().IsResume = false;
+
     core().Stop();
     core().SaveDeadMonster(0, {}); // the last animation ends
     EXPECT_FALSE(core().CheckResume());
 
-    core().Start(); // revived
+    core().Start(GAME_MODE_SINGLE); // revived
     core().SaveState(turn(3));
     restartGame();
     EXPECT_TRUE(core().CheckResume());
@@ -261,7 +283,7 @@ TEST_F(Resume, AKillAtAnyMomentLeavesAWholeBattle)
         restartGame();
         ASSERT_TRUE(core().CheckResume()) << "round " << round;
         core().IsResume = true;
-        core().Start();
+        core().Start(GAME_MODE_SINGLE);
         const auto& state = core().state();
         EXPECT_EQ(state.numcoin, GameInitialData::play_turn);
         EXPECT_EQ(state.monsters.at(0).turn, state.numcoin) << "board and monsters are of one turn";

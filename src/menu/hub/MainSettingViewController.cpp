@@ -53,7 +53,8 @@ void MainSettingViewController::viewDidLoad()
         addChildViewController(layer);
 
     _notifications = make<NotificationAPI>();
-    askForNotifications();
+    _notifications->onComplete(this, [this] { showNotifications(); });
+    _notifications->load();
     _map->addParticleNotice();
     _pages->addSettingFrame(_frame.get());
     _pages->addWorldMap(_map.get());
@@ -153,12 +154,6 @@ bool MainSettingViewController::mayGoToQuest()
     return true;
 }
 
-void MainSettingViewController::askForNotifications()
-{
-    _notifications->onComplete(this, [this] { showNotifications(); });
-    _notifications->load();
-}
-
 void MainSettingViewController::showNotifications()
 {
     const NotificationAPI& waiting = *_notifications;
@@ -177,7 +172,7 @@ void MainSettingViewController::showNotifications()
         status.addDuelNotice(waiting.duel_notic <= 0);
     else
         status.removeDuelNotice();
-    after(10s, this, [this] { askForNotifications(); });
+    after(10s, this, [this] { _notifications->load(); });
 }
 
 void MainSettingViewController::startTutorial()

@@ -38,7 +38,6 @@ private:
     void stoneBarMoved();
     bool mayGoToQuest();
 
-    void askForNotifications();
     void showNotifications();
 
     void startTutorial();
