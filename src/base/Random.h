@@ -2,7 +2,8 @@
 
 #include <cstdint>
 
-/// Chance for everything that is shown or played. Tests and the stepped program seed it; nothing secret uses it.
+/// Chance for everything that is shown or played. Nobody can tell what comes next from what came before, until tests or
+/// the stepped program seed it.
 namespace chance {
 void seed(std::uint64_t seed);
 
