@@ -2,6 +2,8 @@
 
 #include "base/Crypto.h"
 #include "base/Encoding.h"
+#include "base/Number.h"
+#include "base/Random.h"
 #include "base/Text.h"
 #include "base/WallClock.h"
 #include "server/rules/Refusal.h"
@@ -15,28 +17,14 @@ constexpr std::string_view cookieName = "captcha";
 constexpr std::string_view letters = "ABCDEFGHJKLMNPRSTUVWXYZ"; // none that look alike
 constexpr int width = 260;
 constexpr int height = 84;
+constexpr std::size_t length = 5;
 constexpr std::int64_t lifetime = 15 * 60;
-constexpr std::size_t mostSent = 5000;
+constexpr std::size_t mostUsed = 50'000;
 
-/// Numbers that cannot be guessed from the last picture.
-class Dice {
-public:
-    double between(double low, double high) { return low + (high - low) * next() / 255; }
-    char letter() { return letters[next() % letters.size()]; }
-
-private:
-    unsigned char next()
-    {
-        if (_used == _bytes.size()) {
-            _bytes = secureRandom(64);
-            _used = 0;
-        }
-        return static_cast<unsigned char>(_bytes[_used++]);
-    }
-
-    Bytes _bytes;
-    std::size_t _used = 0;
-};
+double between(double low, double high)
+{
+    return low + (high - low) * chance::unit();
+}
 
 /// Tells a request that is sent again from one that tries another password under the same name.
 std::string fingerprint(const Request& request)
@@ -48,7 +36,7 @@ std::string fingerprint(const Request& request)
 }
 
 /// A sheet of old paper with carved letters, each leaning its own way, and strokes across them.
-std::string paint(std::string_view text, Dice& dice)
+std::string paint(std::string_view text)
 {
     const std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> sheet{
         cairo_image_surface_create(CAIRO_FORMAT_RGB24, width, height), cairo_surface_destroy};
@@ -65,26 +53,26 @@ std::string paint(std::string_view text, Dice& dice)
     const auto stroke = [&](double alpha, double thickness) {
         cairo_set_source_rgba(p, 0.45, 0.22, 0.08, alpha);
         cairo_set_line_width(p, thickness);
-        cairo_move_to(p, -5, dice.between(10, height - 10));
-        cairo_curve_to(p, width / 3.0, dice.between(-20, height + 20), width / 1.5, dice.between(-20, height + 20),
-                       width + 5, dice.between(10, height - 10));
+        cairo_move_to(p, -5, between(10, height - 10));
+        cairo_curve_to(p, width / 3.0, between(-20, height + 20), width / 1.5, between(-20, height + 20), width + 5,
+                       between(10, height - 10));
         cairo_stroke(p);
     };
-    for (int i = 0; i < 5; ++i) stroke(0.25, dice.between(1, 5));
+    for (int i = 0; i < 5; ++i) stroke(0.25, between(1, 5));
 
     cairo_select_font_face(p, "serif", CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_BOLD);
     const double step = (width - 30.0) / text.size();
     for (std::size_t i = 0; i < text.size(); ++i) {
         const char letter[] = {text[i], '\0'};
         cairo_save(p);
-        cairo_set_font_size(p, dice.between(46, 56));
+        cairo_set_font_size(p, between(46, 56));
         cairo_text_extents_t box;
         cairo_text_extents(p, letter, &box);
-        cairo_translate(p, 15 + step * (i + 0.5) + dice.between(-3, 3), height / 2.0 + dice.between(-6, 6));
-        cairo_rotate(p, dice.between(-0.3, 0.3));
+        cairo_translate(p, 15 + step * (i + 0.5) + between(-3, 3), height / 2.0 + between(-6, 6));
+        cairo_rotate(p, between(-0.3, 0.3));
         cairo_move_to(p, -box.x_bearing - box.width / 2, -box.y_bearing - box.height / 2);
         cairo_text_path(p, letter);
-        cairo_set_source_rgb(p, dice.between(0.15, 0.4), dice.between(0.05, 0.15), 0.05);
+        cairo_set_source_rgb(p, between(0.15, 0.4), between(0.05, 0.15), 0.05);
         cairo_fill(p);
         cairo_restore(p);
     }
@@ -100,34 +88,39 @@ std::string paint(std::string_view text, Dice& dice)
 }
 }
 
+Captchas::Captchas(std::string fixedText) : _fixedText(std::move(fixedText)), _seal(toHex(secureRandom(32))) {}
+
 Response Captchas::draw()
 {
-    Dice dice;
-    Sent sent{.cookie = toHex(secureRandom(16)), .text = _fixedText, .time = wallClock::seconds()};
-    while (sent.text.size() < 5 && _fixedText.empty()) sent.text += dice.letter();
-    Response response{.body = paint(sent.text, dice), .type = "image/png", .cookie = str(cookieName, '=', sent.cookie)};
-
-    const std::lock_guard lock(_mutex);
-    while (!_sent.empty() && (_sent.size() >= mostSent || _sent.front().time + lifetime < sent.time)) _sent.pop_front();
-    _sent.push_back(std::move(sent));
-    return response;
+    const auto cookie = str(wallClock::seconds(), '-', toHex(secureRandom(16)));
+    const std::lock_guard lock(_painting); // the fonts serve one thread at a time
+    return {.body = paint(lettersOf(cookie)), .type = "image/png", .cookie = str(cookieName, '=', cookie)};
 }
 
 void Captchas::check(const Request& request)
 {
-    const auto cookie = request.cookies.find(cookieName);
-    if (cookie == request.cookies.end()) throw refusals::wrongCaptcha;
-    const auto& typed = request.text("captcha");
-    const auto use = fingerprint(request);
-
-    const std::lock_guard lock(_mutex);
-    const auto sent = std::ranges::find(_sent, cookie->second, &Sent::cookie);
-    if (sent == _sent.end() || sent->time + lifetime < wallClock::seconds()) throw refusals::wrongCaptcha;
-    if (!sent->usedBy.empty() && sent->usedBy != use) throw refusals::wrongCaptcha;
-    sent->usedBy = use;
+    const auto found = request.cookies.find(cookieName);
+    if (found == request.cookies.end()) throw refusals::wrongCaptcha;
+    const auto& cookie = found->second;
+    const auto age = static_cast<double>(wallClock::seconds()) - toNumber(cookie.substr(0, cookie.find('-')));
+    if (age < 0 || age > lifetime || !take(cookie, fingerprint(request))) throw refusals::wrongCaptcha;
     const auto same = [](unsigned char a, unsigned char b) { return std::toupper(a) == std::toupper(b); };
-    if (!std::ranges::equal(typed, sent->text, same)) {
-        _sent.erase(sent);
-        throw refusals::wrongCaptcha;
-    }
+    if (!std::ranges::equal(request.text("captcha"), lettersOf(cookie), same)) throw refusals::wrongCaptcha;
+}
+
+std::string Captchas::lettersOf(std::string_view cookie) const
+{
+    if (!_fixedText.empty()) return _fixedText;
+    std::string text;
+    for (const unsigned char byte : parseHex(_seal.of({std::string(cookie)})).substr(0, length))
+        text += letters[byte % letters.size()];
+    return text;
+}
+
+bool Captchas::take(const std::string& cookie, const std::string& request)
+{
+    const std::lock_guard lock(_mutex);
+    if (const auto before = _usedBefore.find(cookie); before != _usedBefore.end()) return before->second == request;
+    if (_used.size() >= mostUsed) _usedBefore = std::exchange(_used, {});
+    return _used.try_emplace(cookie, request).first->second == request;
 }

@@ -12,6 +12,11 @@ using namespace std::chrono;
 namespace {
 constexpr int mostTries = 60;
 
+bool isAnswer(const httplib::Result& reply)
+{
+    return reply && reply->status == 200 && !reply->body.empty();
+}
+
 double since(steady_clock::time_point start)
 {
     return duration<double, std::milli>(steady_clock::now() - start).count();
@@ -40,7 +45,7 @@ std::string Guest::ask(const std::string& path, Texts parameters)
     for (int attempt = 0; attempt < mostTries; ++attempt) {
         const auto start = steady_clock::now();
         const auto reply = _line.Get("/api/" + path, query, httplib::Headers{});
-        if (reply && reply->status == 200) {
+        if (isAnswer(reply)) {
             times.push_back(since(start));
             if (reply->body.find("\"error\"") != std::string::npos ||
                 reply->body.find("\"false\"") != std::string::npos)
@@ -56,12 +61,12 @@ std::string Guest::ask(const std::string& path, Texts parameters)
 std::string Guest::sendForm(const std::string& path, const Texts& parameters)
 {
     const auto picture = _line.Get("/libs/captcha/image.php");
-    if (!picture) return ++failures, "";
+    if (!isAnswer(picture)) return ++failures, "";
     const auto cookie = split(picture->get_header_value("Set-Cookie"), ';').front();
     const auto start = steady_clock::now();
     const auto reply = _line.Post("/api/user/" + path, httplib::Headers{{"Cookie", cookie}},
                                   httplib::Params(parameters.begin(), parameters.end()));
-    if (!reply) return ++failures, "";
+    if (!isAnswer(reply)) return ++failures, "";
     loginTimes.push_back(since(start));
     return reply->body;
 }
