@@ -11,11 +11,12 @@ constexpr auto keepingInterval = std::chrono::seconds(1);
 constexpr std::int64_t answersKept = 60 * 60;           // long after every game has stopped asking again
 constexpr std::int64_t duelsKept = 24 * 60 * 60;        // nobody looks at one that was left
 constexpr std::int64_t battlesKept = 30 * 24 * 60 * 60; // a battle that was interrupted may go on after a holiday
+constexpr int mostForgotten = 2000;                     // at once, since everybody waits for it
 }
 
-GameServer::GameServer(House::Setup setup, const Address& address, bool trials) :
+GameServer::GameServer(House::Setup setup, const HttpServer::Address& address, bool trials) :
     _house(std::move(setup)), _trials(trials, _house.db),
-    _http(address.host, address.port,
+    _http(address,
           [this](const Request& request) {
               return _trials.pass(request, [this](const Request& wanted) { return answer(wanted); });
           }),
@@ -42,8 +43,8 @@ std::optional<Response> GameServer::answer(const Request& request)
 void GameServer::keepHouse()
 {
     std::unique_lock lock(_mutex);
-    for (int round = 0; !_closing.wait_for(lock, keepingInterval, [this] { return _closed; }); ++round) {
-        if (round % 60 == 0) forget();
+    while (!_closing.wait_for(lock, keepingInterval, [this] { return _closed; })) {
+        forget();
         _house.db.settle();
     }
 }
@@ -51,12 +52,20 @@ void GameServer::keepHouse()
 void GameServer::forget()
 {
     try {
-        Transaction transaction(_house.db);
-        _house.db.run("DELETE FROM answer WHERE time < ?", wallClock::seconds() - answersKept);
-        _house.db.run("DELETE FROM battle WHERE time < ?", wallClock::seconds() - battlesKept);
-        const auto duelsOver = wallClock::seconds() - duelsKept;
-        _house.db.run("DELETE FROM turn WHERE duel IN (SELECT id FROM duel WHERE aSeen < ?)", duelsOver);
-        _house.db.run("DELETE FROM duel WHERE aSeen < ?", duelsOver);
+        auto& db = _house.db;
+        const auto now = wallClock::seconds();
+        Transaction transaction(db);
+        db.run("DELETE FROM answer WHERE (player, request) IN "
+               "(SELECT player, request FROM answer WHERE time < ? ORDER BY time LIMIT ?)",
+               now - answersKept, mostForgotten);
+        db.run("DELETE FROM battle WHERE id IN (SELECT id FROM battle WHERE time < ? ORDER BY time LIMIT ?)",
+               now - battlesKept, mostForgotten);
+        for (const auto& [duel] :
+             db.rows<int>("SELECT id FROM duel WHERE aSeen < ? ORDER BY aSeen LIMIT ?", now - duelsKept, mostForgotten))
+        {
+            db.run("DELETE FROM turn WHERE duel = ?", duel);
+            db.run("DELETE FROM duel WHERE id = ?", duel);
+        }
         transaction.commit();
     }
     catch (const DataError& problem) {

@@ -10,13 +10,8 @@
 /// The game's server: operations, pages and pictures behind one address, and everybody's account in one file.
 class GameServer {
 public:
-    struct Address {
-        std::string host = "127.0.0.1";
-        std::uint16_t port = 0; ///< 0 for a free one
-    };
-
     /// Answers requests from now on until it ends. With trials on, tests may disturb it.
-    GameServer(House::Setup setup, const Address& address, bool trials = false);
+    GameServer(House::Setup setup, const HttpServer::Address& address, bool trials = false);
     ~GameServer();
 
     std::uint16_t port() const { return _http.port(); }

@@ -4,7 +4,7 @@
 #include "model/WorldMapData.h"
 #include "server/rules/Schema.h"
 
-House::House(Setup given) : setup(std::move(given)), db(setup.store), captchas(setup.captcha)
+House::House(Setup given) : setup(std::move(given)), db(setup.store), captchas(setup.captcha), pace(setup.pace)
 {
     GameMetaData::initialize();
     WorldMapData::Init();

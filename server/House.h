@@ -2,6 +2,7 @@
 
 #include "server/Captchas.h"
 #include "server/Database.h"
+#include "server/Pace.h"
 #include "server/Seal.h"
 
 #include <filesystem>
@@ -14,6 +15,7 @@ struct House {
         std::string captcha = {};     ///< what every captcha shows; empty for letters by chance
         std::string gameMaster = {};  ///< the e-mail whose account is a game master's
         std::string socialToken = {}; ///< the only access token of a social network that counts
+        int pace = 0;                 ///< how often each login may ask in a second; 0 for any number
     };
 
     explicit House(Setup setup);
@@ -21,5 +23,6 @@ struct House {
     const Setup setup;
     Database db;
     Captchas captchas;
+    Pace pace;
     Seal seal;
 };

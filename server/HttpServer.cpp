@@ -4,17 +4,46 @@
 #include "base/Encoding.h"
 #include "base/Text.h"
 #include "base/Trace.h"
+#include "server/Lines.h"
 
 #include <arpa/inet.h>
 #include <microhttpd.h>
+#include <sys/resource.h>
 
 namespace {
 constexpr std::size_t longestRequest = 256 << 10; // a duel's turns and receipts travel in the address
 constexpr std::size_t longestForm = 64 << 10;
 constexpr unsigned idleSeconds = 30;
-constexpr unsigned mostConnections = 2000;
-constexpr std::size_t threadStack = 512 << 10;
+constexpr std::chrono::seconds patience{60}; // for all of a request, with the pause before it, or all of an answer
+constexpr unsigned mostConnections = 4000;
+constexpr unsigned otherFiles = 100;
+constexpr std::size_t threadStack = 2 << 20; // replies and reports may be nested
+}
 
+struct HttpServer::Service {
+    explicit Service(Handler handler) : handler(std::move(handler)) {}
+
+    /// Nothing may be thrown through the library that calls.
+    std::optional<Response> answer(int socket, const Request& request)
+    {
+        lines.work(socket);
+        std::optional<Response> response;
+        try {
+            response = handler(request);
+        }
+        catch (...) {
+            trace("No page for ", request.path);
+            response = Response{.body = "", .status = MHD_HTTP_INTERNAL_SERVER_ERROR};
+        }
+        lines.await(socket);
+        return response;
+    }
+
+    const Handler handler;
+    Lines lines{patience};
+};
+
+namespace {
 /// A request whose form is still arriving.
 struct Arrival {
     std::string form;
@@ -54,19 +83,12 @@ MHD_Result send(MHD_Connection* connection, const Response& response)
     return result;
 }
 
-/// Nothing may be thrown through the library that calls.
-std::optional<Response> answer(const HttpServer::Handler& handler, const Request& request)
+int socketOf(MHD_Connection* connection)
 {
-    try {
-        return handler(request);
-    }
-    catch (...) {
-        trace("No page for ", request.path);
-        return Response{.body = "", .status = MHD_HTTP_INTERNAL_SERVER_ERROR};
-    }
+    return MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD)->connect_fd;
 }
 
-MHD_Result receive(void* handler, MHD_Connection* connection, const char* path, const char* method, const char*,
+MHD_Result receive(void* service, MHD_Connection* connection, const char* path, const char* method, const char*,
                    const char* data, std::size_t* size, void** state)
 {
     if (!*state) {
@@ -90,27 +112,52 @@ MHD_Result receive(void* handler, MHD_Connection* connection, const char* path, 
     MHD_get_connection_values_n(connection, MHD_COOKIE_KIND, collect, &request.cookies);
     if (request.post) readForm(arrival.form, request.parameters);
 
-    const auto response = answer(*static_cast<const HttpServer::Handler*>(handler), request);
+    const auto response = static_cast<HttpServer::Service*>(service)->answer(socketOf(connection), request);
     return response ? send(connection, *response) : MHD_NO;
 }
 
-void forget(void*, MHD_Connection*, void** state, MHD_RequestTerminationCode)
+void finish(void* service, MHD_Connection* connection, void** state, MHD_RequestTerminationCode)
 {
     delete static_cast<Arrival*>(*state);
+    static_cast<HttpServer::Service*>(service)->lines.await(socketOf(connection));
+}
+
+void notice(void* service, MHD_Connection* connection, void**, MHD_ConnectionNotificationCode event)
+{
+    auto& lines = static_cast<HttpServer::Service*>(service)->lines;
+    if (event == MHD_CONNECTION_NOTIFY_STARTED)
+        lines.await(socketOf(connection));
+    else
+        lines.close(socketOf(connection));
+}
+
+/// Each connection takes a file, and a server without one left would try in vain to accept the next. Returns how many
+/// connections there is room for.
+unsigned makeRoom()
+{
+    rlimit files{};
+    getrlimit(RLIMIT_NOFILE, &files);
+    files.rlim_cur = std::max(files.rlim_cur, std::min<rlim_t>(files.rlim_max, mostConnections + otherFiles));
+    setrlimit(RLIMIT_NOFILE, &files);
+    return static_cast<unsigned>(std::min<rlim_t>(files.rlim_cur - otherFiles, mostConnections));
 }
 }
 
-HttpServer::HttpServer(const std::string& address, std::uint16_t port, Handler handler) : _handler(std::move(handler))
+HttpServer::HttpServer(const Address& address, Handler handler) :
+    _service(std::make_unique<Service>(std::move(handler)))
 {
+    const auto& [host, port, linesPerHost] = address;
     sockaddr_in place{.sin_family = AF_INET, .sin_port = htons(port)};
-    if (inet_pton(AF_INET, address.c_str(), &place.sin_addr) != 1) throw DataError(address, "not an address");
+    if (inet_pton(AF_INET, host.c_str(), &place.sin_addr) != 1) throw DataError(host, "not an address");
+    const unsigned room = makeRoom();
     _daemon = MHD_start_daemon(MHD_USE_THREAD_PER_CONNECTION | MHD_USE_INTERNAL_POLLING_THREAD | MHD_USE_POLL, port,
-                               nullptr, nullptr, receive, const_cast<Handler*>(&_handler), MHD_OPTION_SOCK_ADDR,
+                               nullptr, nullptr, receive, _service.get(), MHD_OPTION_SOCK_ADDR,
                                reinterpret_cast<sockaddr*>(&place), MHD_OPTION_CONNECTION_MEMORY_LIMIT, longestRequest,
-                               MHD_OPTION_CONNECTION_TIMEOUT, idleSeconds, MHD_OPTION_CONNECTION_LIMIT, mostConnections,
-                               MHD_OPTION_LISTEN_BACKLOG_SIZE, mostConnections, MHD_OPTION_THREAD_STACK_SIZE,
-                               threadStack, MHD_OPTION_NOTIFY_COMPLETED, forget, nullptr, MHD_OPTION_END);
-    if (!_daemon) throw DataError(str(address, ":", port), "cannot be listened on; is another server running there?");
+                               MHD_OPTION_CONNECTION_TIMEOUT, idleSeconds, MHD_OPTION_CONNECTION_LIMIT, room,
+                               MHD_OPTION_PER_IP_CONNECTION_LIMIT, linesPerHost, MHD_OPTION_LISTEN_BACKLOG_SIZE, room,
+                               MHD_OPTION_THREAD_STACK_SIZE, threadStack, MHD_OPTION_NOTIFY_COMPLETED, finish,
+                               _service.get(), MHD_OPTION_NOTIFY_CONNECTION, notice, _service.get(), MHD_OPTION_END);
+    if (!_daemon) throw DataError(str(host, ":", port), "cannot be listened on; is another server running there?");
 }
 
 HttpServer::~HttpServer()

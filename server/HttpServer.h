@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <memory>
 #include <optional>
 
 struct MHD_Daemon;
@@ -15,8 +16,14 @@ public:
     /// Answers a request. Without a response the line is cut.
     using Handler = std::function<std::optional<Response>(const Request&)>;
 
-    /// Port 0 takes a free one. Throws a DataError when the address cannot be used.
-    HttpServer(const std::string& address, std::uint16_t port, Handler handler);
+    struct Address {
+        std::string host = "127.0.0.1";
+        std::uint16_t port = 0;      ///< 0 for a free one
+        unsigned linesPerHost = 200; ///< so that no other machine can take all places
+    };
+
+    /// Throws a DataError when the address cannot be used.
+    HttpServer(const Address& address, Handler handler);
 
     /// Finishes the requests under way.
     ~HttpServer();
@@ -25,7 +32,9 @@ public:
 
     std::uint16_t port() const;
 
+    struct Service; ///< what the library's threads share
+
 private:
-    const Handler _handler;
+    const std::unique_ptr<Service> _service;
     MHD_Daemon* _daemon;
 };

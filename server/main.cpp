@@ -12,6 +12,8 @@
 ///
 ///     --port 8080             where to listen; a free port without it
 ///     --address 127.0.0.1     0.0.0.0 lets other machines join
+///     --lines 200             how many lines one machine may hold open
+///     --pace 50               how much one player may ask for in a second; with trials as much as they like
 ///     --home FOLDER           where accounts and key are kept
 ///     --attended              ends when its standard input closes, and so with the game that started it
 ///     --gamemaster a@b.cd     the account of this e-mail is a game master's
@@ -33,12 +35,17 @@ try {
 
     settings::colorList(); // refuses a damaged key before anybody plays
     const auto host = settings::text("address", "127.0.0.1");
+    const bool trials = settings::text("trials") == "true";
     const GameServer server({.store = settings::home() / "server.db",
                              .assets = settings::asset("."),
                              .captcha = settings::text("captcha"),
                              .gameMaster = settings::text("gamemaster"),
-                             .socialToken = settings::text("socialtoken")},
-                            {host, static_cast<std::uint16_t>(port)}, settings::text("trials") == "true");
+                             .socialToken = settings::text("socialtoken"),
+                             .pace = toInt(settings::text("pace", trials ? "0" : "50"))},
+                            {.host = host,
+                             .port = static_cast<std::uint16_t>(port),
+                             .linesPerHost = toUint(settings::text("lines", "200"))},
+                            trials);
     std::cout << "http://" << host << ':' << server.port() << '/' << std::endl;
     if (settings::text("attended") == "true")
         std::thread([] {
