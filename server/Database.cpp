@@ -5,12 +5,15 @@
 #include <sqlite3.h>
 
 namespace {
+constexpr std::uintmax_t longestJournal = 16 << 20;
+
 sqlite3* open(const std::filesystem::path& file)
 {
     sqlite3* connection = nullptr;
     const int result = sqlite3_open_v2(file.c_str(), &connection,
                                        SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
     if (result != SQLITE_OK) throw DataError(file.string(), "cannot be opened");
+    std::filesystem::permissions(file, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
     sqlite3_busy_timeout(connection, 10'000);
     return connection;
 }
@@ -24,7 +27,8 @@ void check(int result, sqlite3* connection)
 
 Database::Database(const std::filesystem::path& file) : _file(file), _connection(open(file))
 {
-    // Written changes are safe in the journal as soon as they are committed, whatever happens to this program.
+    // Written changes are safe in the journal as soon as they are committed, whatever happens to this program. What
+    // happens to the machine may cost the last second.
     run("PRAGMA journal_mode = WAL");
     run("PRAGMA synchronous = NORMAL");
     run("PRAGMA wal_autocheckpoint = 0");
@@ -54,6 +58,14 @@ void Database::settle()
     // A connection finds the journal with its first look at the file.
     sqlite3_exec(own, "SELECT count(*) FROM sqlite_master; PRAGMA wal_checkpoint(PASSIVE)", nullptr, nullptr, nullptr);
     sqlite3_close(own);
+    std::error_code none;
+    if (std::filesystem::file_size(_file.string() + "-wal", none) > longestJournal && !none) shortenJournal();
+}
+
+void Database::shortenJournal()
+{
+    const std::lock_guard lock(_mutex);
+    sqlite3_wal_checkpoint_v2(_connection, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
 }
 
 sqlite3_stmt* Database::prepared(std::string_view sql)

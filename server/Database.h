@@ -61,8 +61,8 @@ public:
     /// How many rows the last statement changed.
     int changes() const;
 
-    /// Moves what was written since the last time into the file's main part, beside running requests: no player waits
-    /// for the disk.
+    /// Moves what was written since the last time from the journal into the file's main part, beside running requests:
+    /// no player waits for the disk. Only what was settled survives a power cut for certain.
     void settle();
 
     /// A statement under way. It takes its prepared form from the shelf and puts it back at the end.
@@ -114,6 +114,10 @@ public:
 
 private:
     friend class Transaction;
+
+    /// Begins the journal anew. Steady writing would let it grow without end, so this keeps everybody waiting for the
+    /// little that was written since it was settled.
+    void shortenJournal();
 
     sqlite3_stmt* prepared(std::string_view sql);
 

@@ -1,12 +1,19 @@
 #include "server/rules/Schema.h"
 
 #include "base/Crypto.h"
+#include "base/DataError.h"
 #include "base/Encoding.h"
+#include "base/Text.h"
 #include "server/rules/ComputerPlayers.h"
 
+#include <span>
+
 namespace {
+// Every step that the tables have taken. An installation takes those that it has not seen yet, so a step never changes
+// once players have it: what comes next is a step of its own.
+
 // Ids of players and cards start high: small ones have a meaning of their own in the game.
-constexpr std::string_view tables[] = {
+constexpr std::string_view beginning[] = {
     R"(CREATE TABLE player (
         id INTEGER PRIMARY KEY AUTOINCREMENT,
         login TEXT UNIQUE,                -- email:..., partner:...; none for players of the server
@@ -107,14 +114,61 @@ constexpr std::string_view tables[] = {
     // The secret that signs what this server hands out and wants to recognise.
     "CREATE TABLE secret (value TEXT NOT NULL)",
 };
+
+/// Lets nothing take longer because many play.
+constexpr std::string_view forCrowds[] = {
+    "DROP INDEX player_level",
+    "DROP INDEX player_rank",
+    "DROP INDEX duel_state",
+    "CREATE INDEX player_level ON player (level) WHERE name <> ''",
+    "CREATE INDEX player_rank ON player (wins DESC, losses) WHERE name <> ''",
+    "CREATE INDEX player_name ON player (name COLLATE NOCASE) WHERE name <> ''",
+    "CREATE INDEX player_computer ON player (level) WHERE computer",
+    "CREATE INDEX score_rank ON score (round, wins DESC, losses)",
+    "CREATE INDEX battle_time ON battle (time)",
+    "CREATE INDEX duel_seen ON duel (aSeen)",
+    "CREATE INDEX duel_open ON duel (random, aSeen) WHERE state = 'open'",
+
+    // How many players have won so many duels; a rank is the sum of those above.
+    "CREATE TABLE standing (wins INTEGER PRIMARY KEY, players INTEGER NOT NULL)",
+    "INSERT INTO standing (wins, players) SELECT wins, count(*) FROM player GROUP BY wins",
+    "CREATE TRIGGER standing_begins AFTER INSERT ON player BEGIN "
+    "INSERT INTO standing (wins, players) VALUES (new.wins, 1) ON CONFLICT (wins) DO UPDATE SET players = players + 1; "
+    "END",
+    "CREATE TRIGGER standing_changes AFTER UPDATE OF wins ON player WHEN new.wins <> old.wins BEGIN "
+    "UPDATE standing SET players = players - 1 WHERE wins = old.wins; "
+    "INSERT INTO standing (wins, players) VALUES (new.wins, 1) ON CONFLICT (wins) DO UPDATE SET players = players + 1; "
+    "END",
+
+    // The companions whom a player may choose from, with their cards as they were shown.
+    "CREATE TABLE offer (player INTEGER NOT NULL, companion INTEGER NOT NULL, card INTEGER NOT NULL, data INTEGER NOT "
+    "NULL, level INTEGER NOT NULL, skillLevel INTEGER NOT NULL, PRIMARY KEY (player, companion)) WITHOUT ROWID",
+};
+
+constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds};
+
+int stepsTaken(Database& db)
+{
+    const int taken = db.value<int>("PRAGMA user_version");
+    const bool isOlderThanSteps = taken == 0 && db.value<int>("SELECT count(*) FROM sqlite_master") > 0;
+    return isOlderThanSteps ? 1 : taken;
+}
 }
 
 void prepare(Database& db)
 {
     Transaction transaction(db);
-    if (db.value<int>("SELECT count(*) FROM sqlite_master WHERE name = 'player'") > 0) return;
-    for (const auto table : tables) db.run(table);
-    db.run("INSERT INTO secret (value) VALUES (?)", toHex(secureRandom(32)));
-    createComputerPlayers(db);
+    const int taken = stepsTaken(db);
+    const int all = std::size(steps);
+    if (taken > all)
+        throw DataError("the accounts were kept by a newer version of the game, which this one cannot read");
+    if (taken == all) return;
+    for (const auto step : std::span(steps).subspan(taken))
+        for (const auto change : step) db.run(change);
+    db.run(str("PRAGMA user_version = ", all));
+    if (taken == 0) {
+        db.run("INSERT INTO secret (value) VALUES (?)", toHex(secureRandom(32)));
+        createComputerPlayers(db);
+    }
     transaction.commit();
 }
