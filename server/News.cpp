@@ -9,11 +9,12 @@ std::vector<NewsItem> currentNews(bool thai)
         {
             .name = thai ? "การดวลประจำสัปดาห์" : "The Weekly Duels",
             .date = thai ? "ถึงวันอาทิตย์" : "Until Sunday night",
-            .summary =
-                thai ? "ผู้ชนะสามอันดับแรกได้รับการ์ดหายาก" : "The three best duellists of the week win a rare card each.",
-            .text = thai ? "เข้าสู่โคลอสเซียมและท้าดวลกับผู้เล่นอื่น ทุกชัยชนะนับในสัปดาห์นี้ การ์ดรางวัลอยู่ด้านล่าง"
+            .summary = thai ? "ผู้ชนะสิบอันดับแรกได้รับการ์ดรางวัล" : "The ten best duellists of the week win a card each.",
+            .text = thai ? "เข้าสู่โคลอสเซียมและท้าดวลกับผู้เล่นอื่น ทุกชัยชนะนับในสัปดาห์นี้ การ์ดใบแรกเป็นของอันดับ 1 ถึง 3 "
+                           "ใบที่สองเป็นของอันดับ 4 ถึง 10 และใบสุดท้ายจับสลากให้ผู้เล่นอื่นหนึ่งคน"
                          : "Enter the Colosseum and challenge other players. Every victory of this week counts. "
-                           "These are the cards that wait for the winners.",
+                           "The first card is for ranks 1 to 3, the second for ranks 4 to 10, and the last goes by lot "
+                           "to one of all the others.",
             .cards = {prizes.begin(), prizes.end()},
             .picture = "news/promotion_1.jpg",
             .section = "duel",

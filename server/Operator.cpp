@@ -61,46 +61,33 @@ void admit(const Player& player, Route::Asker asker)
     if (asker == Route::gameMaster && player.status != UserStatus::GM) throw refusals::notAllowed;
 }
 
-/// Carries an operation out for the player. What a refused one had begun is undone.
-template <class Reply>
-std::string carryOut(const Request& request, House& house, int id, const Route& route, Reply (*answer)(Call&))
-{
-    house.db.run("SAVEPOINT operation");
-    const auto reply = settle<Reply>(request, [&] {
-        try {
-            const auto before = Player::load(house.db, id);
-            auto player = before;
-            admit(player, route.asker);
-            Call call{request, house, player};
-            auto reply = success(answer(call));
-            if (player != before) player.save(house.db);
-            return reply;
-        }
-        catch (...) {
-            house.db.run("ROLLBACK TO operation");
-            throw;
-        }
-    });
-    house.db.run("RELEASE operation");
-    return reply;
-}
-
+/// Carries an operation out for the player who is signed in. What a refused one had begun is undone with its
+/// transaction; its answer is not kept, so that the same request may succeed later.
 template <class Reply>
 std::string answerPlayer(const Request& request, House& house, const Route& route, Reply (*answer)(Call&))
 {
     constexpr std::size_t longestName = 64;
     auto& db = house.db;
     const auto name = request.text("requestid", longestName);
+    const auto& token = request.text("xtoken");
+    if (!house.pace.allows(token)) throw refusals::tooFast;
     Transaction transaction(db);
-    const int player = accounts::whose(db, request.text("xtoken"));
+    const int id = accounts::whose(db, token);
     const bool isNamed = route.answersOnce && !name.empty();
     const auto key = str(request.path, ' ', name);
     if (isNamed)
-        if (auto given = db.row<std::string>("SELECT body FROM answer WHERE player = ? AND request = ?", player, key))
+        if (auto given = db.row<std::string>("SELECT body FROM answer WHERE player = ? AND request = ?", id, key))
             return std::get<0>(*given);
-    auto reply = carryOut(request, house, player, route, answer);
+
+    const auto before = Player::load(db, id);
+    auto player = before;
+    player.followTheClock();
+    admit(player, route.asker);
+    Call call{request, house, player};
+    auto reply = success(answer(call));
+    if (player != before) player.save(db);
     if (isNamed)
-        db.run("INSERT INTO answer (player, request, body, time) VALUES (?, ?, ?, ?)", player, key, reply,
+        db.run("INSERT INTO answer (player, request, body, time) VALUES (?, ?, ?, ?)", id, key, reply,
                wallClock::seconds());
     transaction.commit();
     return reply;

@@ -11,15 +11,20 @@ namespace {
 constexpr std::size_t longestEmail = 40;
 
 /// The name under which an e-mail's account is kept.
+std::string accountOf(std::string email)
+{
+    std::ranges::transform(email, email.begin(), [](unsigned char c) { return std::tolower(c); });
+    return "email:" + email;
+}
+
 std::string accountOf(const Request& request)
 {
-    auto email = request.text("email", longestEmail);
-    std::ranges::transform(email, email.begin(), [](unsigned char c) { return std::tolower(c); });
+    const auto& email = request.text("email", longestEmail);
     const auto at = email.find('@');
     const bool isPrintable = std::ranges::all_of(email, [](unsigned char c) { return c > ' ' && c != 0x7F; });
     if (at == 0 || at == std::string::npos || email.find('.', at) == std::string::npos || !isPrintable)
         throw refusals::badEmail;
-    return "email:" + email;
+    return accountOf(email);
 }
 
 /// The game sends a digest in place of the password.
@@ -57,7 +62,7 @@ Element emailLogin(const Request& request, House& house)
     const auto& password = passwordOf(request);
     house.captchas.check(request);
     const auto login = accounts::signIn(house.db, account, password);
-    if (account == "email:" + house.setup.gameMaster) accounts::promote(house.db, account);
+    if (account == accountOf(house.setup.gameMaster)) accounts::promote(house.db, account);
     return reply(login);
 }
 

@@ -116,7 +116,7 @@ Value notification(Call& call)
         unread += str(unread.empty() ? "" : ",", friendId, ':', lines);
     Value data = Value::Map{
         {"gift", gifts::count(call.db, call.player.id)},
-        {"duel", 0},
+        {"duel", duels::challengers(call.db, call.player.id)},
         {"friend_request", friends::requestCount(call.db, call.player.id)},
         {"friend_room", duels::roomsOfFriends(call.db, call.player.id)},
     };

@@ -51,7 +51,7 @@ Value storePurchase(const Request& request, House& house)
     return Value::Map{
         {"originalMessage", toJson(Value::Map{{"orderId", transaction}, {"productId", product}})},
         {"signature", signature},
-        {"receipt", toBase64(toJson(receipt))},
+        {"receipt", toJson(receipt)},
     };
 }
 

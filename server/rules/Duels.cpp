@@ -19,6 +19,7 @@
 
 namespace {
 constexpr int longestSilence = 30; // a game that loads the battle says nothing for a while
+constexpr int longestAbsence = 8;  // whoever waits for an opponent asks every second, after a broken line in six
 constexpr int shownRanks = 50;
 constexpr int daysOfRound = 7;
 constexpr int mondayShift = 3; // 1970 began on a Thursday
@@ -43,9 +44,7 @@ void save(Database& db, const Duel& duel)
 /// The card that a partner lends, as the other side reads it.
 std::string lentCard(Database& db, int player, int partner)
 {
-    if (partner == player) throw refusals::yourself;
-    const auto card = friends::find(db, partner).card;
-    if (card.dataId == 0) throw refusals::noSuchCard;
+    const auto card = friends::companionCard(db, player, partner);
     return toJson(Value::Map{{"cid", card.dataId}, {"lv", card.level}, {"slv", card.skillLevel}});
 }
 
@@ -54,6 +53,31 @@ void score(Database& db, int player, bool won)
     db.run("INSERT INTO score (round, player, wins, losses) VALUES (?1, ?2, ?3, ?4) "
            "ON CONFLICT (round, player) DO UPDATE SET wins = wins + ?3, losses = losses + ?4",
            duels::round(), player, won, !won);
+}
+
+/// Sends a round's prizes to those who won them: one card for each of the first three, another for the others among the
+/// first ten, and the last for somebody else who took part. The server's own players take up ranks, but no prizes.
+void reward(Database& db, int round)
+{
+    constexpr std::size_t first = 3;
+    const auto [best, good, lucky] = duels::prizes(round);
+    const auto give = [&db](int player, int card) { gifts::send(db, player, Occasion::duelPrize, {.card = card}); };
+    const auto ranks =
+        db.rows<int, bool>("SELECT score.player, computer FROM score JOIN player ON player.id = score.player "
+                           "WHERE round = ? AND score.wins > 0 "
+                           "ORDER BY score.wins DESC, score.losses, score.player LIMIT 10",
+                           round);
+    std::string winners;
+    for (std::size_t rank = 0; rank < ranks.size(); ++rank) {
+        const auto [player, isComputer] = ranks[rank];
+        winners += str(winners.empty() ? "" : ",", player);
+        if (!isComputer) give(player, rank < first ? best : good);
+    }
+    const auto drawn = db.value<int>(str("SELECT player FROM score WHERE round = ? AND player NOT IN (", winners,
+                                         ") AND player NOT IN (SELECT id FROM player WHERE computer) "
+                                         "ORDER BY random() LIMIT 1"),
+                                     round);
+    if (drawn) give(drawn, lucky);
 }
 
 /// Ends a duel and writes down who won.
@@ -99,7 +123,7 @@ Duel join(Database& db, Player& player, Duel duel, int partner)
 Duel openRoom(Database& db, int id)
 {
     auto duel =
-        find(db, "id = ? AND state = 'open' AND NOT random AND aSeen > ?", id, wallClock::seconds() - longestSilence);
+        find(db, "id = ? AND state = 'open' AND NOT random AND aSeen > ?", id, wallClock::seconds() - longestAbsence);
     if (!duel) throw refusals::roomGone;
     return *std::move(duel);
 }
@@ -158,8 +182,8 @@ std::array<int, 3> prizes(int round)
 
 Duel startRandom(Database& db, Player& player, int partner)
 {
-    if (auto waiting = find(db, "state = 'open' AND random AND a <> ? AND aSeen > ? ORDER BY id LIMIT 1", player.id,
-                            wallClock::seconds() - longestSilence))
+    if (auto waiting = find(db, "state = 'open' AND random = 1 AND a <> ? AND aSeen > ? ORDER BY id LIMIT 1", player.id,
+                            wallClock::seconds() - longestAbsence))
         return join(db, player, *std::move(waiting), partner);
     return open(db, player, partner, true, "");
 }
@@ -181,17 +205,23 @@ std::vector<Duel> openRooms(Database& db, int player)
 {
     std::vector<Duel> rooms;
     const auto ids = db.rows<int>(
-        "SELECT id FROM duel WHERE state = 'open' AND NOT random AND a <> ? AND aSeen > ? ORDER BY id DESC LIMIT 50",
-        player, wallClock::seconds() - longestSilence);
+        "SELECT id FROM duel WHERE state = 'open' AND random = 0 AND a <> ? AND aSeen > ? ORDER BY id DESC LIMIT 50",
+        player, wallClock::seconds() - longestAbsence);
     for (const auto& [id] : ids) rooms.push_back(*find(db, "id = ?", id));
     return rooms;
 }
 
+int challengers(Database& db, int player)
+{
+    return db.value<int>("SELECT count(*) FROM duel WHERE state = 'open' AND random = 1 AND a <> ? AND aSeen > ?",
+                         player, wallClock::seconds() - longestAbsence);
+}
+
 int roomsOfFriends(Database& db, int player)
 {
-    return db.value<int>("SELECT count(*) FROM duel JOIN friend ON friend = a AND player = ? "
-                         "WHERE state = 'open' AND NOT random AND aSeen > ?",
-                         player, wallClock::seconds() - longestSilence);
+    return db.value<int>("SELECT count(*) FROM duel WHERE state = 'open' AND random = 0 AND aSeen > ? "
+                         "AND EXISTS (SELECT 1 FROM friend WHERE player = ? AND friend = a)",
+                         wallClock::seconds() - longestAbsence, player);
 }
 
 void checkPassword(Database& db, int id, const std::string& password)
@@ -251,7 +281,7 @@ DuelView turn(Database& db, Player& player, int id, const std::string& package, 
 
 int worldRank(Database& db, const Player& player)
 {
-    return 1 + db.value<int>("SELECT count(*) FROM player WHERE wins > ?", player.wins);
+    return 1 + db.value<int>("SELECT sum(players) FROM standing WHERE wins > ?", player.wins);
 }
 
 std::vector<RankingRow> weeklyRanking(Database& db)
@@ -270,12 +300,8 @@ std::vector<RankingRow> worldRanking(Database& db)
 void beginRound(Database& db)
 {
     const int now = round();
-    const int last = db.value<int>("SELECT max(round) FROM score");
-    if (last >= now) return;
-    const auto winners = db.rows<int>(
-        "SELECT player FROM score WHERE round = ? AND wins > 0 ORDER BY wins DESC, losses, player LIMIT 3", last);
-    for (std::size_t place = 0; place < winners.size(); ++place)
-        gifts::send(db, std::get<0>(winners[place]), Occasion::duelPrize, {.card = prizes(last)[place]});
+    if (db.value<bool>("SELECT EXISTS (SELECT 1 FROM score WHERE round = ?)", now)) return;
+    reward(db, db.value<int>("SELECT max(round) FROM score WHERE round < ?", now));
     for (const auto& [rival] : db.rows<int>("SELECT id FROM player WHERE computer"))
         db.run("INSERT INTO score (round, player, wins, losses) VALUES (?, ?, ?, ?)", now, rival, chance::below(8),
                chance::below(8));

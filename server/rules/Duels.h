@@ -42,7 +42,8 @@ struct RankingRow {
 namespace duels {
 constexpr int energyCost = 3;
 
-/// The week's competition. Its first three players win a card each.
+/// The week's competition, and its three prizes: for the first three players, for those up to the tenth, and for one of
+/// the others by lot.
 int round();
 int secondsLeft();
 std::array<int, 3> prizes(int round);
@@ -54,7 +55,11 @@ Duel startRandom(Database& db, Player& player, int partner);
 Duel openRoom(Database& db, Player& player, int partner, const std::string& password);
 Duel joinRoom(Database& db, Player& player, int id, const std::string& password, int partner);
 std::vector<Duel> openRooms(Database& db, int player);
+
+/// How many others wait for a random opponent, and how many friends in rooms of theirs.
+int challengers(Database& db, int player);
 int roomsOfFriends(Database& db, int player);
+
 void checkPassword(Database& db, int id, const std::string& password);
 
 /// Goes away from a room, or gives up a duel.

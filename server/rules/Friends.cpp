@@ -6,9 +6,12 @@
 #include "server/rules/Refusal.h"
 #include "server/rules/SmallTalk.h"
 
+#include <algorithm>
+
 namespace {
 constexpr int mostFound = 50;
-constexpr int mostCompanions = 10;
+constexpr std::size_t mostCompanions = 10;
+constexpr std::size_t leastStrangers = 5; // friends rest after a battle, and somebody has to come along
 constexpr int keptLines = 50;
 constexpr std::size_t longestLine = 40;
 
@@ -18,6 +21,39 @@ std::vector<Acquaintance> list(Database& db, std::string_view sql, const Values&
     std::vector<Acquaintance> players;
     for (const auto& [id] : db.rows<int>(sql, values...)) players.push_back(friends::find(db, id));
     return players;
+}
+
+/// Somebody of this level, by chance; 0 when nobody has it. Ids follow each other closely, so whoever has the next one
+/// after any number is as good as a draw from a list, which would take longer with every player.
+int somebody(Database& db, int level)
+{
+    const auto [first, last] = db.row<int, int>("SELECT min(id), max(id) FROM player").value();
+    const auto after = [&](int id) {
+        return db.value<int>("SELECT id FROM player WHERE name <> '' AND level = ? AND id >= ? ORDER BY id LIMIT 1",
+                             level, id);
+    };
+    const int found = after(first + chance::below(last - first + 1));
+    return found ? found : after(first);
+}
+
+/// Players of a similar level whom this one doesn't know.
+std::vector<Acquaintance> strangers(Database& db, const Player& player, std::size_t count)
+{
+    std::vector<Acquaintance> strangers;
+    const auto meet = [&](int id) {
+        const bool isKnown = id == 0 || id == player.id || friends::are(db, player.id, id) ||
+                             std::ranges::count(strangers, id, [](const auto& met) { return met.player.id; });
+        if (isKnown || strangers.size() == count) return;
+        if (auto stranger = friends::find(db, id); stranger.card.dataId != 0) strangers.push_back(std::move(stranger));
+    };
+    for (std::size_t i = 0; i < 3 * count; ++i) meet(somebody(db, player.level - 10 + chance::below(31)));
+    if (strangers.size() == count) return strangers;
+    // Where few play, anybody will do.
+    const int enough = static_cast<int>(2 * count) + friends::count(db, player.id);
+    for (const auto* next : {"SELECT id FROM player WHERE name <> '' AND level >= ? ORDER BY level LIMIT ?",
+                             "SELECT id FROM player WHERE name <> '' AND level < ? ORDER BY level DESC LIMIT ?"})
+        for (const auto& [id] : db.rows<int>(next, player.level, enough)) meet(id);
+    return strangers;
 }
 
 /// At most so many characters, without control characters.
@@ -77,8 +113,10 @@ Acquaintance find(Database& db, int id)
 
 std::vector<Acquaintance> search(Database& db, const std::string& name)
 {
+    // In this order '{' comes right after the last letter.
     return list(db,
-                "SELECT id FROM player WHERE name <> '' AND instr(lower(name), lower(?)) ORDER BY length(name) LIMIT ?",
+                "SELECT id FROM player WHERE name <> '' AND name >= ?1 COLLATE NOCASE AND name < ?1 || '{' COLLATE "
+                "NOCASE ORDER BY name COLLATE NOCASE LIMIT ?2",
                 name, mostFound);
 }
 
@@ -105,15 +143,35 @@ std::vector<Acquaintance> companions(Database& db, const Player& player)
 {
     auto offered = of(db, player.id);
     std::erase_if(offered, [](const Acquaintance& other) { return other.card.dataId == 0; });
-    const auto strangers = list(db,
-                                "SELECT player.id FROM player JOIN card ON card.player = player.id AND card.troop = 0 "
-                                "WHERE player.id <> ?1 AND player.level BETWEEN ?2 - 10 AND ?2 + 20 "
-                                "AND player.id NOT IN (SELECT friend FROM friend WHERE player = ?1) "
-                                "ORDER BY random() LIMIT ?3",
-                                player.id, player.level, mostCompanions);
-    for (const auto& stranger : strangers)
-        if (offered.size() < mostCompanions) offered.push_back(stranger);
+    const auto missing = mostCompanions - std::min(offered.size(), mostCompanions);
+    std::ranges::move(strangers(db, player, std::max(missing, leastStrangers)), std::back_inserter(offered));
+
+    db.run("DELETE FROM offer WHERE player = ?", player.id);
+    for (const auto& [companion, card, isFriend] : offered)
+        db.run("INSERT INTO offer (player, companion, card, data, level, skillLevel) VALUES (?, ?, ?, ?, ?, ?)",
+               player.id, companion.id, card.id, card.dataId, card.level, card.skillLevel);
     return offered;
+}
+
+bool mayComeAlong(Database& db, int player, int card)
+{
+    return db.value<int>("SELECT EXISTS (SELECT 1 FROM offer WHERE player = ?1 AND card = ?2) OR "
+                         "EXISTS (SELECT 1 FROM card WHERE id = ?2 AND player <> ?1 AND troop = 0)",
+                         player, card);
+}
+
+OwnedCard companionCard(Database& db, int player, int companion)
+{
+    if (companion == player) throw refusals::yourself;
+    const auto offered = db.row<int, int, int, int>(
+        "SELECT card, data, level, skillLevel FROM offer WHERE player = ? AND companion = ?", player, companion);
+    if (!offered) {
+        const auto leader = find(db, companion).card;
+        if (leader.dataId == 0) throw refusals::noSuchCard;
+        return leader;
+    }
+    const auto& [id, dataId, level, skillLevel] = *offered;
+    return {.id = id, .dataId = dataId, .level = level, .skillLevel = skillLevel};
 }
 
 std::vector<ChatLine> chat(Database& db, int player, int other)

@@ -31,7 +31,7 @@ int requestCount(Database& db, int player);
 /// Whoever plays under this id. Throws a Refusal when there is nobody.
 Acquaintance find(Database& db, int id);
 
-/// Players whose name has this text in it.
+/// Players whose name begins with this text.
 std::vector<Acquaintance> search(Database& db, const std::string& name);
 
 /// Asks somebody to be friends, or accepts when they have asked before.
@@ -40,8 +40,15 @@ void add(Database& db, int player, int other);
 /// Ends a friendship, or refuses one.
 void remove(Database& db, int player, int other);
 
-/// Players whose leader may come along into battle: friends first, then strangers of a similar level.
+/// Players whose leader may come along into battle: friends first, then strangers of a similar level. What is offered
+/// stays so until the next time, whatever happens to the card.
 std::vector<Acquaintance> companions(Database& db, const Player& player);
+
+/// Whether this card was offered, or leads somebody else's troop.
+bool mayComeAlong(Database& db, int player, int card);
+
+/// The companion's card as it was offered, else the leader of their troop. Throws a Refusal when there is none.
+OwnedCard companionCard(Database& db, int player, int companion);
 
 /// The last lines that two friends have said, the newest first. They are read now.
 std::vector<ChatLine> chat(Database& db, int player, int other);

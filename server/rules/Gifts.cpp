@@ -108,7 +108,7 @@ void nameReferrer(Database& db, Player& player, int referrer, const std::string&
     if (player.referrer != 0) throw refusals::hasReferrer;
     if (referrer == player.id) throw refusals::yourself;
     if (Player::load(db, referrer).computer) throw refusals::noSuchPlayer;
-    if (db.value<int>("SELECT count(*) FROM player WHERE device = ?", device) > 0) throw refusals::hasReferrer;
+    if (db.value<int>("SELECT EXISTS (SELECT 1 FROM player WHERE device = ?)", device)) throw refusals::hasReferrer;
     player.referrer = referrer;
     player.device = device;
     send(db, player.id, Occasion::referral, referralGift);

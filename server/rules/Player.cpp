@@ -1,43 +1,72 @@
 #include "server/rules/Player.h"
 
+#include "base/Text.h"
 #include "base/WallClock.h"
 #include "model/GameCalculations.h"
 #include "model/GameMetaData.h"
+#include "server/rules/Calendar.h"
 #include "server/rules/Refusal.h"
 
 #include <algorithm>
+#include <tuple>
 
 namespace {
-constexpr std::string_view selectPlayer = "SELECT id, name, element, status, computer, level, exp, coin, gems, "
-                                          "lifeBottle, energyBottle, bagSlot, energyFullAt, "
-                                          "cleared, loginDay, loginStreak, freeDrawDay, referrer, device, wins, "
-                                          "losses, battles, mostCombo, mostAttack, mostHeal "
-                                          "FROM player WHERE id = ?";
-constexpr std::string_view updatePlayer =
-    "UPDATE player SET name = ?2, element = ?3, status = ?4, computer = ?5, level = ?6, exp = ?7, coin = ?8, gems = "
-    "?9, "
-    "lifeBottle = ?10, energyBottle = ?11, bagSlot = ?12, energyFullAt = ?13, cleared = ?14, loginDay = ?15, "
-    "loginStreak = ?16, freeDrawDay = ?17, referrer = ?18, device = ?19, wins = ?20, losses = ?21, battles = ?22, "
-    "mostCombo = ?23, mostAttack = ?24, mostHeal = ?25 WHERE id = ?1";
+template <class Field>
+struct Column {
+    std::string_view name;
+    Field Player::*field;
+};
+
+/// What the table of players holds, for reading and writing alike.
+constexpr std::tuple columns{
+    Column{"name", &Player::name},
+    Column{"element", &Player::element},
+    Column{"status", &Player::status},
+    Column{"computer", &Player::computer},
+    Column{"level", &Player::level},
+    Column{"exp", &Player::exp},
+    Column{"coin", &Player::coin},
+    Column{"gems", &Player::gems},
+    Column{"lifeBottle", &Player::lifeBottle},
+    Column{"energyBottle", &Player::energyBottle},
+    Column{"bagSlot", &Player::bagSlot},
+    Column{"energyFullAt", &Player::energyFullAt},
+    Column{"cleared", &Player::cleared},
+    Column{"loginDay", &Player::loginDay},
+    Column{"loginStreak", &Player::loginStreak},
+    Column{"freeDrawDay", &Player::freeDrawDay},
+    Column{"referrer", &Player::referrer},
+    Column{"device", &Player::device},
+    Column{"wins", &Player::wins},
+    Column{"losses", &Player::losses},
+    Column{"battles", &Player::battles},
+    Column{"mostCombo", &Player::mostCombo},
+    Column{"mostAttack", &Player::mostAttack},
+    Column{"mostHeal", &Player::mostHeal},
+};
+
+void eachColumn(auto visit)
+{
+    std::apply([&](const auto&... column) { (visit(column), ...); }, columns);
 }
 
-/// In the order of the two statements above.
-template <class Record>
-auto Player::columns(Record& p)
+std::string selectPlayer()
 {
-    return std::tie(p.id, p.name, p.element, p.status, p.computer, p.level, p.exp, p.coin, p.gems, p.lifeBottle,
-                    p.energyBottle, p.bagSlot, p.energyFullAt, p.cleared, p.loginDay, p.loginStreak, p.freeDrawDay,
-                    p.referrer, p.device, p.wins, p.losses, p.battles, p.mostCombo, p.mostAttack, p.mostHeal);
+    std::string names;
+    eachColumn([&](const auto& column) { names += str(names.empty() ? "" : ", ", column.name); });
+    return str("SELECT ", names, " FROM player WHERE id = ?");
+}
 }
 
 Player Player::load(Database& db, int id)
 {
-    Player player;
-    Database::Query query(db, selectPlayer, id);
+    static const auto sql = selectPlayer();
+    Database::Query query(db, sql, id);
     if (!query.next()) throw refusals::noSuchPlayer;
+    Player player;
+    player.id = id;
     int index = 0;
-    const auto read = [&](auto& field) { field = query.column<std::decay_t<decltype(field)>>(index++); };
-    std::apply([&](auto&... fields) { (read(fields), ...); }, columns(player));
+    eachColumn([&]<class Field>(const Column<Field>& column) { player.*column.field = query.column<Field>(index++); });
     return player;
 }
 
@@ -46,7 +75,23 @@ void Player::save(Database& db) const
     Player capped = *this;
     for (int* const amount : {&capped.coin, &capped.gems, &capped.lifeBottle, &capped.energyBottle})
         *amount = std::clamp(*amount, 0, mostOwned);
-    std::apply([&](const auto&... fields) { db.run(updatePlayer, fields...); }, columns(capped));
+
+    // Only what is new: each column that is written may cost an index its pages, too.
+    const auto stored = load(db, id);
+    std::string changes;
+    const auto eachChange = [&](auto visit) {
+        eachColumn([&](const auto& column) {
+            if (capped.*column.field != stored.*column.field) visit(column);
+        });
+    };
+    eachChange([&](const auto& column) { changes += str(changes.empty() ? "" : ", ", column.name, " = ?"); });
+    if (changes.empty()) return;
+    const auto sql = str("UPDATE player SET ", changes, " WHERE id = ?");
+    Database::Query query(db, sql);
+    int index = 0;
+    eachChange([&](const auto& column) { query.bind(++index, capped.*column.field); });
+    query.bind(++index, id);
+    query.next();
 }
 
 int Player::maxEnergy() const
@@ -69,6 +114,15 @@ int Player::energyTime() const
 {
     const auto left = energyFullAt - wallClock::seconds();
     return left <= 0 ? 0 : static_cast<int>((left - 1) % GameMetaData::ENERGYSEC + 1);
+}
+
+void Player::followTheClock()
+{
+    const auto now = wallClock::seconds();
+    if (energyFullAt > now + std::int64_t{maxEnergy()} * GameMetaData::ENERGYSEC) energyFullAt = now;
+    const int today = calendar::today();
+    for (int* const day : {&loginDay, &freeDrawDay})
+        if (*day > today) *day = today - 1;
 }
 
 void Player::changeEnergy(int points)

@@ -48,6 +48,10 @@ struct Player {
     /// Seconds to the next point; 0 when there is nothing to wait for.
     int energyTime() const;
 
+    /// Mends what only a clock that ran ahead can have written: an energy that takes longer than a full refill is there
+    /// again, and a day to come counts as yesterday.
+    void followTheClock();
+
     /// Gives or takes energy, within its bounds.
     void changeEnergy(int points);
 
@@ -65,9 +69,4 @@ struct Player {
     static Player load(Database& db, int id);
 
     void save(Database& db) const;
-
-private:
-    /// Names every column with its field, for reading and writing alike.
-    template <class Record>
-    static auto columns(Record& player);
 };

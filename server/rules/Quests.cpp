@@ -7,6 +7,7 @@
 #include "base/WallClock.h"
 #include "model/LevelFlags.h"
 #include "model/WorldMapData.h"
+#include "server/rules/Friends.h"
 #include "server/rules/Refusal.h"
 
 #include <algorithm>
@@ -28,8 +29,7 @@ bool isOpen(const LevelFlags& cleared, int level)
 void checkCompanion(Database& db, int player, int card)
 {
     if (std::ranges::count(noCompanions, card)) return;
-    if (db.value<int>("SELECT count(*) FROM card WHERE id = ? AND player <> ? AND troop = 0", card, player) == 0)
-        throw refusals::noSuchCard;
+    if (!friends::mayComeAlong(db, player, card)) throw refusals::noSuchCard;
 }
 
 int between(int first, int last, double difficulty)

@@ -23,6 +23,7 @@ inline constexpr Refusal badName{304, "A name has 3 to 12 letters, digits or _."
 inline constexpr Refusal failed{305, "Server Error, please try again.", "เซิร์ฟเวอร์ขัดข้อง กรุณาลองใหม่อีกครั้ง"};
 inline constexpr Refusal otherKey{306, "Your game's cipher.key is not the one of this server.",
                                   "ไฟล์ cipher.key ของเกมไม่ตรงกับเซิร์ฟเวอร์นี้"};
+inline constexpr Refusal tooFast{307, "Please wait a moment.", "กรุณารอสักครู่"};
 
 inline constexpr Refusal wrongCaptcha{310, "The letters don't match the picture.", "ตัวอักษรไม่ตรงกับภาพ"};
 inline constexpr Refusal wrongLogin{311, "The e-mail or the password is wrong.", "อีเมลหรือรหัสผ่านไม่ถูกต้อง"};

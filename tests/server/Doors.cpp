@@ -1,9 +1,12 @@
 #include "server/ServerTest.h"
 
 #include "server/GameServer.h"
+#include "server/Lines.h"
 
+#include <atomic>
 #include <fstream>
 #include <httplib.h>
+#include <thread>
 
 namespace {
 /// The server as the world outside sees it.
@@ -33,6 +36,55 @@ TEST_F(Doors, ShowPicturesAndNothingElse)
         EXPECT_EQ(get(path)->status, 404) << path;
     EXPECT_EQ(get("/" + (home.path / "secret.jpg").string())->status, 404) << "a place anywhere on this machine";
     EXPECT_EQ(get("/trial?path=api/shop/buy")->status, 200);
+}
+
+TEST_F(Doors, DrawLettersForManyVisitorsAtOnce)
+{
+    std::atomic<int> drawn = 0;
+    {
+        std::vector<std::jthread> visitors;
+        for (int i = 0; i < 64; ++i)
+            visitors.emplace_back([&] {
+                for (int j = 0; j < 10; ++j) {
+                    const auto picture = get("/libs/captcha/image.php");
+                    drawn += picture && picture->body.starts_with("\x89PNG");
+                }
+            });
+    }
+    EXPECT_EQ(drawn, 640);
+}
+
+TEST_F(Doors, LeaveRoomBesideAGreedyMachine)
+{
+    const GameServer small({.store = settings::home() / "small.db", .assets = home.path}, {.linesPerHost = 3});
+    const auto visit = [&](const std::string& from) {
+        auto line = std::make_unique<httplib::Client>("127.0.0.1", small.port());
+        line->set_keep_alive(true);
+        line->set_interface(from);
+        return std::pair(bool(line->Get("/page/guide")), std::move(line));
+    };
+    std::vector<std::unique_ptr<httplib::Client>> held;
+    for (int i = 0; i < 3; ++i) {
+        auto [served, line] = visit("127.0.0.1");
+        EXPECT_TRUE(served);
+        held.push_back(std::move(line));
+    }
+    EXPECT_FALSE(visit("127.0.0.1").first);
+    EXPECT_TRUE(visit("127.0.0.2").first);
+}
+
+TEST_F(Doors, CloseForWhoeverNeverComesToAnEnd)
+{
+    Lines lines{std::chrono::seconds(1)};
+    int dawdler[2], worker[2];
+    ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM, 0, dawdler) + socketpair(AF_UNIX, SOCK_STREAM, 0, worker), 0);
+    lines.await(dawdler[0]);
+    lines.await(worker[0]);
+    lines.work(worker[0]);
+    char letter;
+    EXPECT_EQ(recv(dawdler[1], &letter, 1, 0), 0) << "cut";
+    EXPECT_EQ(send(worker[0], "a", 1, MSG_NOSIGNAL), 1) << "the server may take its time";
+    for (const int socket : {dawdler[0], dawdler[1], worker[0], worker[1]}) close(socket);
 }
 
 TEST_F(Doors, TakeWhatTravelsInTheAddress)

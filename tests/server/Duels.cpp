@@ -1,5 +1,6 @@
 #include "server/ServerTest.h"
 
+#include "base/Number.h"
 #include "model/EncryptManager.h"
 #include "server/rules/Duels.h"
 #include "server/rules/TurnPackage.h"
@@ -182,6 +183,51 @@ TEST_F(Duels, GiveTheEnergyBackWhenNobodyCame)
     EXPECT_EQ(mira.record().energy(), 20 - duels::energyCost);
     mira.ask("api/duel/leave");
     EXPECT_EQ(mira.record().energy(), 20);
+}
+
+TEST_F(Duels, MeetOnlyThoseWhoStillWait)
+{
+    EXPECT_EQ(tobin.json("api/user/notification")["data"]["duel"].toInt(), 0);
+    const auto room = startRandom(mira)["info"]["duel_id"].toInt();
+    EXPECT_EQ(tobin.json("api/user/notification")["data"]["duel"].toInt(), 1);
+    EXPECT_EQ(mira.json("api/user/notification")["data"]["duel"].toInt(), 0) << "oneself";
+    wallClock::advance(9000);
+    EXPECT_EQ(tobin.json("api/user/notification")["data"]["duel"].toInt(), 0);
+    EXPECT_NE(startRandom(tobin)["info"]["duel_id"].toInt(), room);
+}
+
+TEST_F(Duels, ShowBothSidesTheCardThatWasOffered)
+{
+    const auto offered = mira.xml("api/games/fightingpartner").child("player");
+    const auto id = mira.json("api/duel/random_start", {{"friendid", offered.attribute("id")}});
+    change("UPDATE card SET data = 400 WHERE player = ?", offered.attribute("id"));
+    startRandom(tobin);
+    const auto info = poll(tobin, id["data"]["info"]["duel_id"].toInt())["duel_info"];
+    EXPECT_EQ(parseJson(info["a_friend_data"].toText())["cid"].toText(), offered.child("card").attribute("id"));
+}
+
+TEST_F(Duels, ShareThePrizesOfAWeek)
+{
+    mira.ask("api/duel/prizestatus");
+    std::vector<Guest> people;
+    for (int i = 0; i < 14; ++i) {
+        people.push_back(player(str("Guest", i)));
+        change("INSERT INTO score (round, player, wins, losses) VALUES (?, ?, ?, 0)", duels::round(), people.back().id,
+               i < 12 ? 100 - i : 0);
+    }
+    change("UPDATE player SET computer = 1 WHERE id = ?", people[1].id);
+    const auto prizes = duels::prizes(duels::round());
+    wallClock::advance(7 * 24 * 3'600'000LL);
+    mira.ask("api/duel/prizestatus");
+
+    std::string won;
+    for (const auto& guest : people) {
+        const auto gift = guest.xml("api/user/giftlist").child("gifts").child("gift").attribute("cardid");
+        const auto prize = std::ranges::find(prizes, toInt(gift));
+        won += prize == prizes.end() ? '-' : static_cast<char>('1' + (prize - prizes.begin()));
+    }
+    EXPECT_EQ(won.substr(0, 10), "1-12222222") << "the second is one of the server's own";
+    EXPECT_EQ(std::ranges::count(won.substr(10), '3'), 1) << won;
 }
 
 TEST_F(Duels, RewardTheBestOfTheWeek)

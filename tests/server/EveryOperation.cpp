@@ -110,7 +110,7 @@ std::vector<EveryOperation::Case> EveryOperation::makeCases()
         {"api/shop/draw", always({{"type", "summon_5_gems"}})},
         {"api/shop/sendTransaction",
          [purchase] {
-             return Texts{{"receipt", purchase()["receipt"].toText()}};
+             return Texts{{"receipt", toBase64(purchase()["receipt"].toText())}};
          }},
         {"api/shop/sendTransactionAndroid",
          [purchase] {

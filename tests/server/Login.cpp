@@ -128,6 +128,15 @@ TEST_F(Login, TakesAPartnersWordOnlyWithItsSealAndInTime)
     EXPECT_EQ(parseXml(ask("api/user/tenliologin", form)).attribute("success"), "false") << "an old address";
 }
 
+TEST_F(Login, PromotesTheGameMasterHoweverTheirAddressIsWritten)
+{
+    send("api/user/emailregister", {{"email", "gm@tide.example"}});
+    send("api/user/emaillogin", {{"email", "GM@tide.example"}});
+    const Transaction transaction(house.db);
+    EXPECT_EQ(house.db.value<std::string>("SELECT status FROM player WHERE login = 'email:gm@tide.example'"),
+              UserStatus::GM);
+}
+
 TEST_F(Login, EndsWithABan)
 {
     const auto troll = player("Troll");

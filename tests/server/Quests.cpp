@@ -5,6 +5,8 @@
 #include "model/LevelFlags.h"
 #include "server/rules/Stages.h"
 
+#include <set>
+
 namespace {
 class Quests : public ServerTest {
 protected:
@@ -169,4 +171,37 @@ TEST_F(Quests, LetOnlyTheLeaderOfSomebodyElseComeAlong)
     for (const auto& partner : partners) start(mira, 45, partner.child("card").attribute("player_card_id"));
     const auto own = str(mira.cards().front().id);
     EXPECT_NE(mira.refusal("api/games/startlevel", {{"levelid", "45"}, {"followercardid", own}}), "");
+
+    // What was offered holds, whatever the companion does with the card.
+    const auto card = partners.back().child("card").attribute("player_card_id");
+    change("DELETE FROM card WHERE id = ?", card);
+    start(mira, 45, card);
+    EXPECT_NE(player("Late").refusal("api/games/startlevel", {{"levelid", "45"}, {"followercardid", card}}), "");
+}
+
+TEST_F(Quests, AlwaysOfferStrangersBesideTheFriends)
+{
+    const auto strangers = [&] {
+        std::set<std::string> strangers;
+        for (const auto& partner : mira.xml("api/games/fightingpartner").children("player"))
+            if (partner.child("is_friend").text() == "0") strangers.insert(partner.attribute("id"));
+        return strangers;
+    };
+    EXPECT_EQ(strangers().size(), 7u) << "with three friends";
+    for (int i = 0; i < 3; ++i)
+        for (const auto& stranger : strangers()) mira.ask("api/friend/add", {{"friendid", stranger}});
+    EXPECT_EQ(strangers().size(), 5u);
+    mira.become([](Player& player) { player.level = 300; });
+    EXPECT_EQ(strangers().size(), 5u) << "where nobody is as strong";
+}
+
+TEST_F(Quests, GiveEnergyThoughTheClockWasWrong)
+{
+    start(mira, 1001);
+    wallClock::advance(-7 * 3'600'000);
+    EXPECT_EQ(mira.json("api/user/syncenergy")["data"]["energy"].toInt(), 20);
+    EXPECT_EQ(mira.refusal("api/shop/draw", {{"type", "summon_low"}}), "");
+    wallClock::advance(-3 * 24 * 3'600'000LL);
+    EXPECT_EQ(mira.refusal("api/shop/draw", {{"type", "summon_low"}}), "") << "drawn on a day that is yet to come";
+    EXPECT_NE(mira.refusal("api/shop/draw", {{"type", "summon_low"}}), "");
 }

@@ -63,6 +63,15 @@ TEST_F(Repeats, BeginACharacterOnce)
     EXPECT_EQ(guest.cards().size(), 5u);
 }
 
+TEST_F(Repeats, SucceedOnceTheReasonOfARefusalIsGone)
+{
+    mira.become([](Player& player) { player.gems = 0; });
+    const Texts purchase{{"requestid", "same"}, {"type", "life_bottle"}};
+    EXPECT_NE(mira.refusal("api/shop/buy", purchase), "");
+    mira.become([](Player& player) { player.gems = 1; });
+    EXPECT_EQ(mira.refusal("api/shop/buy", purchase), "");
+}
+
 TEST_F(Repeats, KeepPlayersApart)
 {
     const int before = mira.record().lifeBottle;

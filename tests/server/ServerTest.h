@@ -20,7 +20,7 @@ protected:
     House house{{.store = settings::home() / "server.db",
                  .assets = home.path,
                  .captcha = "TIDE",
-                 .gameMaster = "gm@tide.example"}};
+                 .gameMaster = "Gm@tide.example"}};
 
     ServerTest() { wallClock::freeze(1'400'000'000'000); }
     ~ServerTest() override { wallClock::release(); }
