@@ -15,8 +15,9 @@ Child::Child(const std::string& home, int port)
     posix_spawn_file_actions_adddup2(&actions, line[1], STDOUT_FILENO);
     posix_spawn_file_actions_addclose(&actions, line[0]);
     const std::string portText = std::to_string(port);
-    const char* const arguments[] = {SERVER_PROGRAM,   "--home",    home.c_str(), "--port",
-                                     portText.c_str(), "--captcha", "TIDE",       nullptr};
+    // All players come from this machine, and faster than any real one.
+    const char* const arguments[] = {SERVER_PROGRAM, "--home", home.c_str(), "--port",  portText.c_str(), "--captcha",
+                                     "TIDE",         "--pace", "0",          "--lines", "100000",         nullptr};
     const int error = posix_spawn(&_process, SERVER_PROGRAM, &actions, nullptr, const_cast<char**>(arguments), environ);
     posix_spawn_file_actions_destroy(&actions);
     close(line[1]);
