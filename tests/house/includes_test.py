@@ -5,7 +5,7 @@ from pathlib import Path
 
 ROOT = Path(__file__).resolve().parents[2]
 MODULES = {"battle", "menu"}  # which don't see each other
-SERVER_SEES = {"base", "model", "battle/rules"}
+WITHOUT_SCREEN = {"base", "model", "rules"}  # all that the server sees
 
 
 def listed_folders():
@@ -37,7 +37,7 @@ def includes(top):
 
 def may_include(user, used):
     if {user.split("/")[0], used.split("/")[0]} == MODULES:
-        return used == "battle/rules"
+        return False
     if used.startswith(user + "/") or user.startswith(used + "/"):
         return used.startswith(user)  # what lies in a folder itself knows the folders in it
     return FOLDERS.index(used) <= FOLDERS.index(user)
@@ -54,10 +54,11 @@ class Includes(unittest.TestCase):
                 self.assertTrue(may_include(user, used), f"{used} lies below {user}")
 
     def test_keep_screens_out_of_the_server(self):
-        for path, included in includes("server"):
+        below = [(path, included) for path, included in includes("src") if folder(path) in WITHOUT_SCREEN]
+        for path, included in [*includes("server"), *below]:
             if not included.startswith("server/"):
                 with self.subTest(f"{path} includes {included}"):
-                    self.assertIn(folder(included), SERVER_SEES)
+                    self.assertIn(folder(included), WITHOUT_SCREEN)
 
 
 if __name__ == "__main__":
