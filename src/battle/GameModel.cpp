@@ -7,8 +7,8 @@
 #include "battle/combatants/PlayerHeroViewController.h"
 #include "battle/presentation/GameAnimateViewController.h"
 #include "battle/screen/SettingBarViewController.h"
+#include "model/GameModeEnum.h"
 #include "model/GameValue.h"
-#include "rules/GameModeEnum.h"
 
 GameModel& GameModel::getInstance()
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 /// What kind of battle is fought.
-enum class GameModeEnum {
-    GAME_MODE_SINGLE, ///< a quest
-    GAME_MODE_DUEL,
-};
+namespace GameModeEnum {
+inline constexpr int GAME_MODE_SINGLE = 0; ///< a quest
+inline constexpr int GAME_MODE_DUEL = 1;
+}

@@ -5,6 +5,7 @@
 #include "model/BattleSnapshot.h"
 #include "model/EncryptManager.h"
 #include "model/GameInitialData.h"
+#include "model/GameModeEnum.h"
 #include "model/UserData.h"
 
 namespace {
@@ -76,10 +77,10 @@ bool ResumeManager::CheckResume()
     return false;
 }
 
-void ResumeManager::Start(GameModeEnum mode)
+void ResumeManager::Start(int gameMode)
 {
     auto* const snapshot = store();
-    _saving = snapshot && mode == GameModeEnum::GAME_MODE_SINGLE;
+    _saving = snapshot && gameMode == GameModeEnum::GAME_MODE_SINGLE;
     if (!_saving) return;
     if (const auto left = IsResume ? read(*snapshot) : std::nullopt) {
         restore(*left);

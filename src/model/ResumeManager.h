@@ -2,7 +2,6 @@
 
 #include "base/Store.h"
 #include "model/BattleState.h"
-#include "model/GameModeEnum.h"
 
 /// Keeps the quest battle under way on the device, so that a player whose game was killed can go on with it.
 ///
@@ -22,7 +21,7 @@ public:
     bool IsResume = false;      ///< the player has accepted; the battle clears it once it stands as it was left
 
     /// Begins a battle: restores GameInitialData and the state that was left if IsResume says so, else a new snapshot.
-    void Start(GameModeEnum mode);
+    void Start(int gameMode);
 
     /// Forgets the snapshot: the battle was won, lost or left.
     void Stop();

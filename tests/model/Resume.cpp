@@ -1,6 +1,7 @@
 #include "base/TestHome.h"
 #include "model/EncryptManager.h"
 #include "model/GameInitialData.h"
+#include "model/GameModeEnum.h"
 #include "model/GameMetaData.h"
 #include "model/ResumeManager.h"
 #include "model/TutorialProgressStore.h"
@@ -13,7 +14,7 @@
 
 using testing::Each;
 using testing::ElementsAre;
-using enum GameModeEnum;
+using namespace GameModeEnum;
 
 namespace {
 /// A player in the second stage of a level: a guard, and a monster with two more forms to come.

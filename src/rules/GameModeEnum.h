@@ -1,6 +1,0 @@
-#pragma once
-
-namespace GameModeEnum {
-inline constexpr int GAME_MODE_SINGLE = 0; ///< a quest
-inline constexpr int GAME_MODE_DUEL = 1;
-}
