@@ -1,23 +1,7 @@
 """Animals and a crown of our own on the same 512 x 512 grid, where no fantasy shape fits."""
 import math
 
-from portrait import both, one
-
-
-def stack(*layers, gap=11):
-    """Shapes laid one over the other, each with a gap around it, so that the sculptor sees separate faces."""
-    painted = "".join(f'<g fill="#fff" stroke="#000" stroke-width="{gap}">{layer}</g>' for layer in layers)
-    return (f'<mask id="stack" maskUnits="userSpaceOnUse" x="-200" y="-200" width="912" height="912">{painted}</mask>'
-            f'<rect x="-200" y="-200" width="912" height="912" mask="url(#stack)"/>')
-
-
-def hole(*shapes):
-    """Shapes to leave out of what lies below."""
-    return "".join(shape.replace("/>", ' fill="#000"/>') for shape in shapes)
-
-
-def ball(x, y, rx, ry=None, turn=0):
-    return f'<ellipse cx="{x}" cy="{y}" rx="{rx}" ry="{ry or rx}" transform="rotate({turn} {x} {y})"/>'
+from strokes import ball, both, hole, one, stack
 
 
 def spiny(x, y, rx, ry, start, end, spikes, reach):

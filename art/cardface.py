@@ -3,6 +3,7 @@ from dataclasses import dataclass
 
 import numpy as np
 
+import light
 from figures import CENTRE, SIZE, cloth
 from frames import jewel, raise_up, stars
 from palette import ELEMENTS
@@ -35,17 +36,22 @@ def backdrop(painting, card):
     line = sum(map(ord, card.alias))
     left = (width - part) * (4 + line % 3) // 10
     tall = resized(painting[:, left:left + part], LARGE)
+    tall = np.stack([blur(tall[..., i], 1.4) for i in range(3)], -1)  # out of focus, behind the figure
     return tinted(tall[:, ::-1] if line % 2 else tall, card.element, .3)
 
 
-def shine(scene, cover, card, star):
-    """Light around a figure: a glow for all, sparks by rank, and rays from five stars on."""
-    e = ELEMENTS[card.element]
+def shine(scene, body, card, star, own):
+    """Light around a figure: a glow for all, sparks by rank, and rays from five stars on or a light of its own."""
+    e, cover = ELEMENTS[card.element], body[..., 3]
     h, w = scene.shape[:2]
     unit = w / 640
+    if own:
+        kind, tint = own.split(":")
+        light.shed(scene, kind, cloth(tint)[3], card.number)
+        light.fall_on(body, kind, cloth(tint)[3])
     scene *= 1 - .32 * blur(cover, 60 * unit)[..., None]
     scene += (np.clip(blur(cover, 26 * unit) * 1.5, 0, 1) * (.1 + .045 * star))[..., None] * rgb(e.light)
-    if star >= 5:
+    if star >= 5 and not own:
         y, x = np.mgrid[0:h, 0:w].astype(np.float32)
         x, y = x / w - .5, (y - h * .45) / w
         rays = np.clip(np.sin(np.arctan2(y, x) * (8 + star) + card.number) * 2.2, 0, 1) * np.clip(1.15 - np.hypot(x, y) * 1.25, 0, 1) ** 1.5
@@ -77,16 +83,19 @@ def line(text, y, width, size, weight):
 def large(kit, card, figure, scene, frame):
     """The card that fills the screen."""
     left, top, right, bottom = figure.focus
-    scale = min(1.08 if figure.person else 1 + .01 * card.star, 560 / (right - left))
-    x = 320 - int((CENTRE[0] if figure.person else (left + right) / 2) * scale)
-    y = 500 - int(CENTRE[1] * scale) if figure.person else 738 - int(bottom * scale)
+    if figure.human:  # a little aside, so that the hands are on the card
+        scale = min(1, 620 / (right - left), 700 / (figure.feet - top))
+        x, y = 320 - int((CENTRE[0] + left + right) / 3 * scale), 812 - int(figure.feet * scale)
+    else:
+        scale = min(1 + .01 * card.star, 560 / (right - left))
+        x, y = 320 - int((left + right) / 2 * scale), 738 - int(bottom * scale)
     y += max(0, 44 - y - int(top * scale))
     body = np.zeros((960, 640, 4), np.float32)
     lay(body, resized(figure.canvas, (int(SIZE[0] * scale), int(SIZE[1] * scale))), x, y)
 
     picture = scene * .95
-    shine(picture, body[..., 3], card, card.star)
-    if not figure.person:
+    shine(picture, body, card, card.star, figure.look.get("light"))
+    if not figure.human:
         shadow(picture, body[..., 3])
     lay(picture, body)
     dusk = np.clip((np.arange(960, dtype=np.float32)[:, None, None] - 690) / 150, 0, 1)
@@ -108,9 +117,9 @@ def square(kit, card, figure, scene, frame, size):
     """A closer look; a thumbnail goes without stars and shows its element in the whole ground."""
     thumb = size == THUMB
     left, top, right, bottom = figure.focus
-    if figure.person:
-        bottom = max(bottom, CENTRE[1] + 170)
-    half = max(int(max(right - left, bottom - top) * .53), 215 if figure.person else 190)
+    if figure.human:
+        bottom = max(bottom, CENTRE[1] + 120)
+    half = int(np.clip(max(right - left, bottom - top) * .5, 190, 330))
     close = np.zeros((2 * half, 2 * half, 4), np.float32)
     lay(close, figure.canvas, half - (left + right) // 2, half - (top + bottom) // 2)
     inner = int(size[0] * .9)
@@ -118,7 +127,7 @@ def square(kit, card, figure, scene, frame, size):
     lay(body, resized(close, (inner, inner)), (size[0] - inner) // 2, (size[1] - inner) // 2)
 
     picture = tinted(resized(scene[300:900, 20:620], size), card.element, .7 if thumb else .3) * .8
-    shine(picture, body[..., 3], card, min(card.star, 4) if thumb else card.star)
+    shine(picture, body, card, min(card.star, 4) if thumb else card.star, figure.look.get("light"))
     lay(picture, body)
     lay(picture, frame)
     if not thumb:

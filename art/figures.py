@@ -9,10 +9,13 @@ import numpy as np
 from scipy import ndimage
 
 import beasts
+import people
 import portrait
 from palette import ELEMENTS
 from sculpt import Finish, figure, paint, rgb, stamp
 
+SOURCES = ["palette.py", "sculpt.py", "strokes.py", "portrait.py", "hair.py", "body.py", "poses.py", "grips.py", "people.py", "beasts.py",
+           "figures.py"]   # what a figure's look depends on
 SIZE = (920, 880)      # canvas
 CENTRE = (460, 540)    # of the 512 x 512 box on it
 SCALE = 600 / 512
@@ -40,6 +43,7 @@ METALS = {  # from shade to shine
 BEHIND = {"halo": (256, 200, 500), "blades": (112, 200, 330), "wings": (92, 170, 330), "tails": (110, 330, 300), "back": (256, 256, 470)}
 BEFORE = {"badge": (256, 446, 92), "left": (84, 350, 250), "right": (428, 350, 250), "low": (256, 452, 260), "brow": (256, 130, 70),
           "shoulders": (90, 420, 150), "face": (256, 226, 190)}
+PLAIN, TALL = (0, 0, 1), (0, -42, 1.165)
 PAIRS = {"blades", "wings", "tails", "shoulders"}
 LEAN_LEFT = {"blades", "left"}  # most weapons are drawn leaning to the right
 ROOT_LEFT = {"spiky-wing", "liberty-wing"}  # right wings; the other shapes are left ones
@@ -83,35 +87,37 @@ class Sculptor:
         self.kit, self.look, self.element = kit, look, ELEMENTS[element]
         self.canvas = np.zeros((SIZE[1], SIZE[0], 4), np.float32)
         self.ink = hexed(rgb(cloth(look["tint"].split(",")[0])[0]) * .55)
-        self.stand = (0, 0, 1)  # where a person of a pair stands: shift and size
+        self.stand = PLAIN      # shift and size on the box
+        self.wearer = None      # of hats, when it is a person
         self.focus = None       # left, top, right and bottom of what small pictures must show
 
     @property
-    def person(self):
+    def human(self):
         return "hair" in self.look
 
     @property
     def feet(self):
         """The line it stands on in battle; what hangs lower is out of sight."""
-        return CENTRE[1] + int(256 * SCALE) if self.person else self.focus[3] + 8
+        return CENTRE[1] + int(256 * SCALE) if self.human else self.focus[3] + 8
 
     def build(self):
         look = self.look
         for slot in filter(look.get, BEHIND):
             self.ornament(slot, BEHIND)
-        head = [256, 84, 190]
+        head = [256, 104, 190]
         if "pair" in look:
-            second = {**look, **dict(word.split(":") for word in look["pair"].split(","))}
-            for self.look, self.stand in ((second, (88, 26, .8)), (look, (-84, 52, .8))):
-                self.portrait()
-            self.stand = (0, 0, 1)
-        elif self.person:
-            self.portrait()
+            second = {**look, **dict(word.split(":", 1) for word in look["pair"].split(","))}
+            for self.look, self.stand in ((second, (96, 14, .94)), (look, (-92, 34, .94))):
+                self.person()
+        elif self.human:
+            self.stand = TALL
+            self.person()
         else:
             self.creature()
             head = numbers(look.get("head", "256,70,150"))
         for slot in filter(look.get, BEFORE):
-            self.ornament(slot, BEFORE)
+            if not (self.wearer and slot in ("left", "right")):
+                self.ornament(slot, BEFORE)
         if "crown" in look:
             self.crown(*head)
         return np.clip(self.canvas, 0, 1, out=self.canvas)
@@ -128,15 +134,18 @@ class Sculptor:
         dx, dy, part = self.stand
         return CENTRE[0] + ((x - 256) * part + dx) * SCALE, CENTRE[1] + ((y - 256) * part + dy) * SCALE, SCALE * part * size / 512
 
-    def put(self, drawing, finish, x=256, y=256, size=512, turn=0, flip=False, main=False):
+    def put(self, drawing, finish, x=256, y=256, size=512, turn=0, flip=False, main=False, unit=None):
         """Sculpts SVG with its middle at (x, y) of the box; the main parts decide what small pictures show."""
         x, y, scale = self.on_canvas(x, y, size)
         mask = stamp(drawing, SIZE, x, y, scale, turn, flip)
         if main:
-            box = bounds(mask)
-            old = box if self.focus is None else self.focus
-            self.focus = np.concatenate([np.minimum(old, box)[:2], np.maximum(old, box)[2:]])
-        figure(self.canvas, mask, finish, 512 * max(scale, SCALE * .55))
+            self.show(bounds(mask))
+        figure(self.canvas, mask, finish, unit * self.stand[2] if unit else 512 * max(scale, SCALE * .55))
+
+    def show(self, box):
+        """Small pictures must show this part of the canvas, too."""
+        old = box if self.focus is None else self.focus
+        self.focus = np.concatenate([np.minimum(old, box)[:2], np.maximum(old, box)[2:]]).astype(int)
 
     def flat(self, drawing, x=256, y=256, size=512):
         """Paints a coloured drawing with its middle at (x, y) of the box."""
@@ -146,7 +155,7 @@ class Sculptor:
         return beasts.CROWN if name == "spire-crown" else self.kit.shape(name)
 
     def ornament(self, slot, places):
-        name, tint, size, dx, dy, turn, flip = ITEM.match(self.look[slot]).groups()
+        name, tint, size, dx, dy, turn, flip = self.item(self.look[slot])
         x, y, usual = places[slot]
         x, y, size, turn, tint = x + int(dx or 0), y + int(dy or 0), int(size or usual), int(turn or 0), tint or "gold"
         if places is BEFORE:
@@ -156,44 +165,51 @@ class Sculptor:
         else:
             finish = self.finish(f"{tint},{tint}", depth=.82)
         flip = bool(flip) != (name in ROOT_LEFT or slot in LEAN_LEFT)
-        self.put(self.shape(name), finish, x, y, size, turn, flip)
-        if slot in PAIRS:
-            self.put(self.shape(name), finish, 512 - x, y, size, -turn, not flip)
+        shape, spots = self.shape(name), [(x, y)]
+        if self.wearer and slot in ("brow", "face"):
+            self.put(self.wearer.worn(shape, x, y, size, turn, flip, .8), finish, unit=people.FINE)
+            return
+        if self.wearer and places is BEFORE:
+            spots = self.wearer.spots(slot, int(dx or 0), int(dy or 0)) or spots
+        elif slot in PAIRS:
+            spots.append((512 - x, y))
+        for i, (x, y) in enumerate(spots):
+            self.put(shape, finish, x, y, size, -turn if i else turn, flip != bool(i))
 
     def crown(self, x, y, width):
         """A crown or hat stands on the head at (x, y), however its shape fills its box."""
-        name, tint, size, dx, dy, _, _ = ITEM.match(self.look["crown"]).groups()
+        name, tint, size, dx, dy, _, _ = self.item(self.look["crown"])
         shape, tint = self.shape(name), tint or "gold"
         left, _, right, bottom = bounds(stamp(shape, (512, 512), 256, 256))
         size = int(size or width) / (right - left)
         x += int(dx or 0) - ((left + right) / 2 - 256) * size
         y += int(dy or 0) - (bottom - 256) * size
         jewels = "ruby" if "crown" in name or name == "tiara" else tint
-        self.put(shape, self.finish(f"{tint},{tint},{jewels}"), x, y, size * 512, main=True)
+        finish = self.finish(f"{tint},{tint},{jewels}")
+        if self.wearer:
+            self.put(self.wearer.worn(shape, x, y, size * 512), finish, main=True, unit=people.FINE)
+        else:
+            self.put(shape, finish, x, y, size * 512, main=True)
 
-    def portrait(self):
-        look = self.look
-        sex = look.get("sex", "f")
-        skin = self.finish(look.get("skin", "skin"), swell=.42)
-        hair = self.finish(look.get("hairtint", look["tint"].split(",")[0]))
-        behind, before = portrait.HAIR[look["hair"]]
-        if behind:
-            self.put(behind, hair)
-        self.put(portrait.SHOULDERS, skin)
-        self.put(portrait.NECK, skin)
-        self.put(portrait.DRESS[look.get("dress", "gown")], self.finish(look["tint"]))
-        self.put(portrait.EARS[look.get("ears", "round")], skin)
-        self.put(portrait.FACE[sex], skin, main=True)
-        mark, _, colour = look.get("mark", "").partition(":")
-        if mark:
-            self.flat(f'<g fill="{cloth(colour)[2]}" opacity=".8">{portrait.MARKS[mark]}</g>')
-        self.flat(portrait.features(look.get("iris", self.element.base), sex, look.get("mood", "calm")))
-        if "veil" in look:
-            self.put(portrait.VEIL, self.finish(look["veil"], swell=.5))
-        if "beard" in look:
-            self.put(portrait.BEARD[look["beard"]], hair)
-        if before:
-            self.put(before, hair, main=True)
+    def hold(self, name, tint, size, place, grip, turn, flip):
+        """A thing with the point where it is gripped at a place on the box."""
+        x, y = ((g - 256) * size / 512 for g in grip)
+        x, turn_ = (-x if flip else x), np.radians(turn)
+        self.put(self.shape(name), self.finish(f"{tint},{tint}"), place[0] - x * np.cos(turn_) + y * np.sin(turn_),
+                 place[1] - x * np.sin(turn_) - y * np.cos(turn_), size, turn, flip)
+
+    @staticmethod
+    def item(text):
+        """An ornament's shape, tint, size, offset, turn and whether it is mirrored."""
+        return ITEM.match(text).groups()
+
+    @staticmethod
+    def colour(tint, shade=2):
+        return cloth(tint)[shade]
+
+    def person(self):
+        self.wearer = people.Person(self)
+        self.wearer.build()
 
     def creature(self):
         look = self.look

@@ -11,7 +11,7 @@ import numpy as np
 from PIL import Image
 from scipy import ndimage
 
-from sculpt import blur, render, rgb
+from sculpt import blur, moved, render, rgb
 
 SMOOTH = 2  # painted pixels for each finished one, along one side
 
@@ -22,13 +22,6 @@ def ramp(value, colours):
     at = np.linspace(0, 1, 256) * (len(stops) - 1)
     table = np.stack([np.interp(at, range(len(stops)), stops[:, i]) for i in range(3)], 1).astype(np.float32)
     return table[(np.clip(value, 0, 1) * 255).astype(np.uint8)]
-
-
-def moved(field, down, right):
-    """The field moved by whole pixels; its edges are drawn out."""
-    rest = ((0, 0),) * (field.ndim - 2)
-    wide = np.pad(field, ((max(down, 0), max(-down, 0)), (max(right, 0), max(-right, 0)), *rest), mode="edge")
-    return wide[max(-down, 0) : max(-down, 0) + field.shape[0], max(-right, 0) : max(-right, 0) + field.shape[1]]
 
 
 def noise(rng, shape, cell, octaves=5, gain=0.5, ridged=False):
@@ -140,11 +133,11 @@ class Painting:
         size = 768
         form = noise(self.rng, (size, size), (size / 5, size / 5), 7, 0.5 * rough, ridged=sharp)
         form = form ** (1.6 if sharp else 1.0)
-        slope = (np.roll(form, (2, 2), (0, 1)) - form) * 9 / max(0.3, rough)
+        slope = (moved(form, 2, 2) - form) * 9 / max(0.3, rough)
         light = np.clip(0.5 - slope, 0, 1)
         columns = self.x[0]
         value, depth, tall = (np.zeros(self.shape, np.float32) for _ in range(3))
-        seen = np.zeros(self.shape, bool)
+        seen = np.zeros(self.shape, np.float32)
         for z in np.geomspace(far, near, 260):
             across = ((columns - self.width / 2) / self.width * z * 0.9 + 0.5) * (size - 1)
             row, between = divmod(z / far * (size - 2), 1)
@@ -157,18 +150,16 @@ class Painting:
             rise = height * (1 - valley * (1 - side)) * np.clip((z - near) / (far - near) * 2.2, 0, 1) ** 1.3
             top = horizon + 12 / z * near * 6 - lift - ground * rise
             first = max(0, int(top.min() * SMOOTH))
-            mask = self.y[first:] >= top
-            value[first:] = np.where(mask, lit, value[first:])
-            tall[first:] = np.where(mask, ground, tall[first:])
-            depth[first:] = np.where(mask, z / far, depth[first:])
-            seen[first:] |= mask
+            cover = np.clip((self.y[first:] - top) * SMOOTH + 0.5, 0, 1)
+            for field, new in ((value, lit), (tall, ground), (depth, z / far), (seen, 1)):
+                field[first:] += cover * (new - field[first:])
         paint = ramp(value, ramp_colours)
         if snow:
             colour, line = snow
             lies = np.clip((tall - line + 0.15 * (value - 0.5)) * 9, 0, 1)[..., None]
             paint += lies * (rgb(colour) * (0.62 + 0.42 * value[..., None]) - paint)
         paint += (np.clip(depth, 0, 1) ** 0.8 * 0.75)[..., None] * (rgb(haze) - paint)
-        self.cover(paint, blur(seen.astype(np.float32), 0.6))
+        self.cover(paint, seen)
 
     def floor(self, horizon, ramp_colours, haze=None, pattern="earth", size=1.0, rough=1.0, haze_reach=40, strewn=None):
         """The ground in perspective: "earth", "tiles", "slabs", "planks" or "ripples", strewn with "tufts" or "stones"."""
@@ -289,18 +280,18 @@ class Painting:
 
 
 def strokes(paint, radius):
-    """Takes for each pixel the calmest of its four neighbourhoods: edges stay, the rest turns into strokes."""
+    """Takes for each pixel mostly the calmest of its four neighbourhoods: edges stay, the rest turns into strokes."""
     size, luma = radius * 2 + 1, paint @ np.array([0.3, 0.59, 0.11], np.float32)
     mean = ndimage.uniform_filter(luma, size)
     restless = ndimage.uniform_filter(luma * luma, size) - mean * mean
     smooth = np.stack([ndimage.uniform_filter(paint[..., i], size) for i in range(3)], -1)
-    best, result = np.full(luma.shape, np.inf, np.float32), paint
+    calm = 1 / (np.maximum(restless, 0) + 2e-4) ** 2
+    result, total = np.zeros_like(paint), np.zeros_like(luma)
     for shift in ((radius, radius), (radius, -radius), (-radius, radius), (-radius, -radius)):
-        candidate = moved(restless, *shift)
-        calmer = candidate < best
-        best = np.where(calmer, candidate, best)
-        result = np.where(calmer[..., None], moved(smooth, *shift), result)
-    return result
+        weight = moved(calm, *shift)
+        result += weight[..., None] * moved(smooth, *shift)
+        total += weight
+    return result / total[..., None]
 
 
 def _flame(pen, x, y, height):

@@ -62,6 +62,13 @@ def blur(a, sigma):
     return large[:h, :w]
 
 
+def moved(field, down, right):
+    """The field moved by whole pixels; its edges are drawn out."""
+    rest = ((0, 0),) * (field.ndim - 2)
+    wide = np.pad(field, ((max(down, 0), max(-down, 0)), (max(right, 0), max(-right, 0)), *rest), mode="edge")
+    return wide[max(-down, 0) : max(-down, 0) + field.shape[0], max(-right, 0) : max(-right, 0) + field.shape[1]]
+
+
 def ramp(value, colours):
     """Maps 0..1 onto a row of colours."""
     stops = np.linspace(0, 1, len(colours))
@@ -199,7 +206,7 @@ def figure(canvas, mask, finish, unit):
     # a soft shadow on what lies behind
     drop = int(unit * .018)
     below = canvas[window]
-    shade = blur(np.roll(outline, (drop, drop), (0, 1)), unit * .02) * .55 * (below[..., 3] > .02)
+    shade = blur(moved(outline, drop, drop), unit * .02) * .55 * (below[..., 3] > .02)
     below[..., :3] *= 1 - shade[..., None]
     over(below, np.clip(colour, 0, 1), outline)
 

@@ -11,7 +11,7 @@ from kit import ROOT, Job
 from palette import ELEMENTS
 from pixels import load, save
 
-USES = ["palette.py", "sculpt.py", "pixels.py", "portrait.py", "beasts.py", "figures.py", "frames.py", "cardface.py"]
+USES = [*figures.SOURCES, "pixels.py", "frames.py", "cardface.py"]
 PARTS = "parts/cards"  # pictures that only other pictures are made of
 SERVED = "server/assets/game/pictures/cards"
 

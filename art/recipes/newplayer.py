@@ -3,13 +3,14 @@ from PIL import Image, ImageDraw
 
 import render
 from cast import cast
+from figures import SOURCES
 from kit import Job
 from lettering import letters
 from painting import Painting
 from palette import ELEMENTS, document, gradient
 from props import tree
 
-USES = ["lettering.py", "painting.py", "palette.py", "props.py", "sculpt.py", "cast.py", "beasts.py", "figures.py", "portrait.py", "render.py"]
+USES = [*SOURCES, "lettering.py", "painting.py", "props.py", "cast.py", "render.py"]
 TRIBES = ("fire", "water", "forest")
 
 WORDS = {
@@ -124,21 +125,16 @@ def country(tribe, width, height, vignette):
 
 GODDESSES = {  # looks as in cards.txt
     "fire": (
-        "hair=flame mood=fierce dress=gown tint=crimson,flame,gold hairtint=flame iris=#ffb020 "
-        "halo=heraldic-sun:gold*760@0,40 badge=fire-gem:ruby*110 brow=topaz:ruby*44@0,0 "
-        "wings=feathered-wing:flame*420 back=celebration-fire:ember*720@0,-40 shoulders=flame:flame*160 "
-        "crown=spire-crown:gold*240@0,-10"
+        "hair=flame hairtint=ember iris=#ffb020 dress=gown tint=crimson,flame,gold pose=raise mood=grin right=flame:flame*170 "
+        "wings=feathered-wing:flame*440 halo=heraldic-sun:gold*760 crown=spire-crown:gold*190@0,-10 badge=fire-gem:ruby*80"
     ),
     "water": (
-        "hair=wave dress=gown tint=azure,ice,gold hairtint=aqua iris=#2090e0 crown=tiara:gold*240 "
-        "halo=scallop:pearl*760@0,50 badge=saphir:sapphire*110 wings=wave-crest:aqua*430 "
-        "right=magic-trident:gold*280@10,-10 shoulders=spiral-shell:pearl*160 back=big-wave:azure*700@0,20"
+        "hair=wave hairtint=aqua iris=#2090e0 dress=gown tint=azure,ice,gold pose=staff right=magic-trident:gold*360 mood=calm "
+        "wings=wave-crest:aqua*430 halo=scallop:pearl*760 crown=jewel-crown:gold*190 badge=saphir:sapphire*80"
     ),
     "forest": (
-        "hair=flame dress=gown tint=bark,leaf,gold hairtint=leaf skin=green iris=#f0c030 mood=gentle "
-        "brow=flower-emblem:rose*80@0,-20 back=oak:leaf*660@0,-40 shoulders=three-leaves:leaf*170 "
-        "wings=tree-branch:emerald*360 badge=emerald:emerald*100 crown=laurel-crown:gold*210@0,50 "
-        "left=dove:white*120@40,-220 halo=sun:sun*720@0,-20"
+        "hair=long hairtint=leaf iris=#f0c030 skin=green dress=gown tint=bark,leaf,gold pose=heart mood=gentle "
+        "back=oak:leaf*640@0,-10 wings=tree-branch:emerald*400 crown=laurel-crown:gold*200@0,50 brow=flower-emblem:rose*70@0,-20"
     ),
 }
 

@@ -4,6 +4,7 @@ import math
 from PIL import Image, ImageChops
 
 from cast import cast
+from figures import SOURCES
 from kit import Job
 from lettering import TITLE_DEFS, letters, title
 from painting import Painting, rgb
@@ -11,7 +12,7 @@ from palette import document, gradient
 from render import picture
 from props import palm, pine, rock, ship, tower
 
-USES = ["beasts.py", "cast.py", "figures.py", "portrait.py", "lettering.py", "painting.py", "palette.py", "props.py", "render.py", "sculpt.py"]
+USES = [*SOURCES, "cast.py", "lettering.py", "painting.py", "props.py", "render.py"]
 
 
 def jobs(kit):
