@@ -1,4 +1,5 @@
 """Draws maps as a travelling painter would: washes of colour on old paper, ink over them."""
+import heapq
 import math
 
 import cairo
@@ -101,24 +102,63 @@ class Chart:
         pen.set_line_width(width)
         pen.stroke()
 
-    def path(self, stops, colour="#a8402c"):
-        """A dashed road that winds from stop to stop."""
-        points = []
-        for (x0, y0), (x1, y1) in zip(stops, stops[1:]):
-            bow = self.between(0.05, 0.13) * self.rng.choice((-1, 1))
-            for t in np.linspace(0, 1, 24, endpoint=False):
-                swing = math.sin(t * math.pi) * bow + 0.03 * math.sin(t * math.pi * 3)
-                points.append((x0 + (x1 - x0) * t - (y1 - y0) * swing, y0 + (y1 - y0) * t + (x1 - x0) * swing))
-        self.road = np.array([*points, stops[-1]])
+    def roads(self, places, colour="#a8402c"):
+        """Dashed roads that join all places by the shortest ways; they go round what was kept free and share their ways."""
+        step = 8
+        rows, columns = self.height // step, self.width // step
+        rise = self.noise(60, 3)[:: step * SMOOTH, :: step * SMOOTH]
+        cost = 1 + 1.6 * rise + 2.2 * ~self.ground[:: step * SMOOTH, :: step * SMOOTH]
+        for left, top, right, bottom in self.kept:
+            cost[max(0, int(top / step)) : int(bottom / step) + 1, max(0, int(left / step)) : int(right / step) + 1] += 14
+        cost[[0, 1, -2, -1]] += 30
+        cost[:, [0, 1, 2, -3, -2, -1]] += 30
+        lines = []
+
+        def cell(spot):
+            return int(spot[1] / step), int(spot[0] / step)
+
+        def way(start, joined):
+            """The cheapest way from a cell to any cell that is joined already."""
+            heap, before = [(0, start, None)], {}
+            while True:
+                spent, spot, last = heapq.heappop(heap)
+                if spot in before:
+                    continue
+                before[spot] = last
+                if spot in joined:
+                    break
+                for down, right in ((0, 1), (1, 0), (0, -1), (-1, 0), (1, 1), (1, -1), (-1, 1), (-1, -1)):
+                    row, column = spot[0] + down, spot[1] + right
+                    if 0 <= row < rows and 0 <= column < columns:
+                        heapq.heappush(heap, (spent + cost[row, column] * math.hypot(down, right), (row, column), spot))
+            cells = [spot]
+            while cells[-1] != start:
+                cells.append(before[cells[-1]])
+            return cells
+
+        drawn, joined, waiting = np.array(places[:1], float), {cell(places[0])}, list(places[1:])
+        while waiting:
+            place = min(waiting, key=lambda spot: np.hypot(*(drawn - spot).T).min())
+            waiting.remove(place)
+            cells = way(cell(place), joined)
+            joined.update(cells)
+            points = [((column + 0.5) * step, (row + 0.5) * step) for row, column in cells]
+            fork = drawn[np.hypot(*(drawn - points[0]).T).argmin()]
+            line = ndimage.gaussian_filter1d(np.array([fork, *points[1:-1], place], float), 1.6, 0, mode="nearest")
+            line[0], line[-1] = fork, place
+            lines.append(line)
+            drawn = np.concatenate([drawn, line])
+        self.road = drawn
         pen = self.pen
         for width, tint, alpha, dash in ((6, "#fff4d8", 0.5, ()), (3, colour, 0.95, (7, 7))):
-            pen.new_path()
-            for point in self.road:
-                pen.line_to(*point)
             pen.set_dash(dash)
             pen.set_line_width(width)
             pen.set_source_rgba(*rgb(tint), alpha)
-            pen.stroke()
+            for line in lines:
+                pen.new_path()
+                for point in line:
+                    pen.line_to(*point)
+                pen.stroke()
         pen.set_dash(())
 
     def keep(self, x, y, width, height):

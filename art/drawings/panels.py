@@ -2,7 +2,7 @@
 import math
 
 from ornaments import edge, gold_box, gold_line, gold_post, group, jewel, path, rect, ribbon, slab, star_path
-from palette import SHADES, INK, PARCHMENT, emblem
+from palette import SHADES, INK, PARCHMENT, emblem, gem
 
 
 def flat(kit, w, h, colour, opacity=1):
@@ -69,25 +69,76 @@ def planks(kit, w, h):
 
 
 def letterbox(kit, w, h, side="top"):
-    """Stone beside the game's picture that sinks into black away from it."""
-    cx, cy = w / 2, h / 2
-    if side == "top":
-        line = gold_line(0, h - 4, w) + gold_line(0, h - 14, w)
-        shade = rect(0, 0, w, h, "url(#fade-up)")
-        mark = jewel(cx - 15, h - 46, 30, "fire")
-        carve = "".join(
-            path(f"M{cx + d * 34} {h - 30}L{cx + d * 250} {h - 34}L{cx + d * 34} {h - 26}Z", "url(#gold)")
-            for d in (-1, 1)
+    """Carved stone beside the game's picture, richer the more of it a screen shows. It is also seen mirrored, so all
+    its ornaments are even."""
+    if side == "left":
+        return group(masonry(kit, h, w), 'transform="matrix(0 1 1 0 0 0)"')
+    return masonry(kit, w, h)
+
+
+def masonry(kit, w, h):
+    """A wall over a frieze; the game's picture begins at its lower edge."""
+    c, knots, wall = w / 2, h - 46, h - 76
+    body = rect(0, 0, w, h, "#000", 0, 'filter="url(#rubble)"')
+    if wall > 80:
+        body += lattice(w, wall) + medallion(kit, c, wall - 70, 58)
+    body += rect(0, wall, w, 76, "#000", 0, 'filter="url(#stone-dark)"') + rect(0, wall, w, 76, "url(#shade)")
+    body += braid(w, knots, 13, 40)
+    body += gold_line(0, wall, w) + gold_line(0, h - 20, w) + gold_line(0, h - 4, w)
+    beads = "".join(
+        f'<circle cx="{x}" cy="{h - 10}" r="4.4" fill="{INK}"/><circle cx="{x}" cy="{h - 10}" r="3.2" fill="url(#gem-gold)"/>'
+        for x in range(10, w, 20)
+    )
+    return body + beads
+
+
+def carved(drawing, width):
+    """Lines that stand out of the stone: a dark bed, their body and their lit upper edge."""
+    return (
+        group(drawing, f'stroke="{INK}" stroke-width="{width + 4}" fill="none"')
+        + group(drawing, f'stroke="#7a6e70" stroke-width="{width}" fill="none" filter="url(#relief)"')
+    )
+
+
+def braid(w, y, swing, period):
+    """Two strands that cross over and under each other along the height y."""
+
+    def strand(start, end, sign):
+        spots = (
+            f"{x:.1f} {y + sign * swing * math.cos(math.pi * x / period):.1f}" for x in range(int(start), int(end) + 1, 2)
         )
-    else:
-        line = gold_post(w - 4, 0, h) + gold_post(w - 14, 0, h)
-        shade = rect(0, 0, w, h, "url(#fade-left)")
-        mark = jewel(w - 48, cy - 15, 30, "fire")
-        carve = "".join(
-            path(f"M{w - 37} {cy + d * 34}L{w - 33} {cy + d * 300}L{w - 29} {cy + d * 34}Z", "url(#gold)")
-            for d in (-1, 1)
-        )
-    return rect(0, 0, w, h, "#000", 0, 'filter="url(#rubble)"') + shade + line + carve + mark
+        return path("M" + "L".join(spots), "none")
+
+    over = "".join(strand(x - 13, x + 13, -1) for x in range(period // 2, w, period * 2))
+    return carved(strand(-20, w + 20, -1), 7) + carved(strand(-20, w + 20, 1), 7) + carved(over, 7)
+
+
+def lattice(w, h):
+    """A stone wall with raised ribs that cross in golden studs; it lies in the shade."""
+    step = w / 6
+    spots = [(i * step + row % 2 * step / 2, h - row * step / 2) for row in range(6) for i in range(-1, 7)]
+    ribs = "".join(path(f"M{x} {y}l{step / 2} {-step / 2}M{x} {y}l{-step / 2} {-step / 2}", "none") for x, y in spots)
+    leaves = "".join(path(star_path(x + step / 2, y, step * 0.24, 4, 0.45), "#6a5e60") for x, y in spots)
+    studs = "".join(
+        f'<circle cx="{x}" cy="{y}" r="6.5" fill="{INK}"/><circle cx="{x}" cy="{y}" r="5" fill="url(#gem-gold)"/>' for x, y in spots
+    )
+    return (
+        group(leaves, f'stroke="{INK}" stroke-width="3" paint-order="stroke" filter="url(#relief)"')
+        + carved(ribs, 5)
+        + rect(0, 0, w, h, "#1c1222", 0, 'opacity=".45"')
+        + group(rect(0, 0, w, h, "url(#fade-up)"), 'opacity=".6"')
+        + studs
+    )
+
+
+def medallion(kit, x, y, r):
+    """The six colours of the gems around a golden star."""
+    rim = f'<circle cx="{x}" cy="{y}" r="{r}" fill="{INK}"/><circle cx="{x}" cy="{y}" r="{r - 3}" fill="url(#ground-dark)" stroke="url(#gold)" stroke-width="4"/>'
+    balls = "".join(
+        gem(kit, name, x + r * 0.64 * math.cos(a), y + r * 0.64 * math.sin(a), r * 0.2, sign=False)
+        for name, a in zip(("fire", "light", "forest", "water", "dark", "heart"), (i * math.tau / 6 for i in range(6)))
+    )
+    return rim + balls + path(star_path(x, y, r * 0.4, 8, 0.5), "url(#gem-gold)", f'stroke="{INK}" stroke-width="2"')
 
 
 def beam(y, h, w):

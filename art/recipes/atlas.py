@@ -3,6 +3,7 @@
 spritesheet/bigasset.png   2048 x 2048
 spritesheet/bigasset.tsv   name, x, y, width, height, tiles (1: the piece is repeated, so its edges meet)
 """
+import itertools
 from concurrent.futures import ThreadPoolExecutor
 from dataclasses import dataclass
 
@@ -48,9 +49,23 @@ def read_table():
             yield Piece(name, int(width), int(height), int(x) if x else None, int(y) if y else None, drawing.split())
 
 
+# In which order pieces take their places, and which hole suits them best (what it leaves across and down, where it lies).
+ORDERS = [lambda w, h: w * h, lambda w, h: max(w, h), lambda w, h: h, lambda w, h: min(w, h)]
+CHOICES = [lambda right, down, x, y: (min(right, down), max(right, down)), lambda right, down, x, y: (y + x / SIDE,)]
+
+
 def place(table):
-    """Gives every free piece the tightest hole that is left, the largest pieces first."""
-    holes = {(0, 0, SIDE, SIDE)}
+    """Finds a place for every free piece. The picture is nearly full, so it is packed in other ways until one succeeds."""
+    for order, choice in itertools.product(ORDERS, CHOICES):
+        lost = pack(table, order, choice)
+        if not lost:
+            return
+    raise ValueError(f"the atlas has no room for {lost.name}")
+
+
+def pack(table, order, choice):
+    """Places the free pieces, the largest first; returns the one that finds no hole."""
+    holes, spots = {(0, 0, SIDE, SIDE)}, []
 
     def take(left, top, right, bottom):
         for hole in [h for h in holes if h[0] < right and h[2] > left and h[1] < bottom and h[3] > top]:
@@ -72,19 +87,22 @@ def place(table):
         if piece.x is not None:
             take(piece.x, piece.y, piece.x + piece.width, piece.y + piece.height)
     free = [piece for piece in table if piece.x is None]
-    for piece in sorted(free, key=lambda p: (p.y is None, -p.width * p.height)):
+    for piece in sorted(free, key=lambda p: (p.y is None, -order(p.width, p.height), -p.width * p.height)):
         w, h = piece.width + 2 * piece.margin + GAP, piece.height + 2 * piece.margin + GAP
         fitting = [
-            (min(c - a - w, d - b - h), max(c - a - w, d - b - h), a, b)
+            (choice(c - a - w, d - b - h, a, b), a, b)
             for a, b, c, d in holes
             if c - a >= w and d - b >= h and (piece.y is None or b <= piece.y <= d - h)
         ]
         if not fitting:
-            raise ValueError(f"the atlas has no room for {piece.name}")
-        left, top = min(fitting)[2:]
+            return piece
+        left, top = min(fitting)[1:]
         top = piece.y or top
         take(left, top, left + w, top + h)
-        piece.x, piece.y = left + piece.margin, top + piece.margin
+        spots.append((piece, left + piece.margin, top + piece.margin))
+    for piece, x, y in spots:
+        piece.x, piece.y = x, y
+    return None
 
 
 def draw(kit, piece):

@@ -1,6 +1,8 @@
 """The map of Endiorus and the maps of its five lands. Flags and names are laid over them by the game,
-so the paper stays calm there, and roads join the places in the order of the story."""
+so the paper stays calm there, and the roads go round them."""
 import math
+
+from PIL import Image
 
 from chart import Chart, bare, dune, fir, hill, hut, leafy, peak, spire, tuft
 from kit import Job
@@ -93,6 +95,7 @@ def jobs(kit):
     yield Job(["map/map_era1.png"], make_world)
     for episode in EPISODES:
         yield Job([f"map/map_episode{episode}.png"], make_episode, (episode,))
+    yield Job(["map/drifting.png"], make_drifting)
 
 
 def landmark(kit, shape, tint):
@@ -158,7 +161,6 @@ def make_world(kit, path):
     for x, y in (COLOSSEUM, GOD_LEGACY):
         chart.pale(x - 40, y + 4, 80, 12)
     chart.ink()
-    chart.path(LANDS)
     for x, y in LANDS:
         chart.keep(x - 16, y - 60, 56, 60)  # the flag
         chart.keep(x - 96, y - 2, 192, 30)  # its name
@@ -167,6 +169,7 @@ def make_world(kit, path):
         chart.keep(x - 60, y, 120, 34)
     for rect in ((126, 165, 390, 66), (8, 186, 150, 56), (486, 186, 146, 58), (0, 0, 640, 150), (0, 822, 640, 138)):
         chart.keep(*rect)
+    chart.roads([*LANDS, COLOSSEUM, GOD_LEGACY])
     compass(chart, 592, 640, 34)
     signs = (
         ("coliseum", "#f4d8a4", 262, 372, 46),
@@ -176,10 +179,10 @@ def make_world(kit, path):
         ("elven-castle", "#dce8f0", 590, 752, 60),
         ("smoking-volcano", "#f0946c", 600, 592, 54),
         ("crystal-cluster", "#c8a8f0", 524, 414, 48),
-        ("caravel", "#f4e4c4", 224, 484, 46),
         ("sea-serpent", "#8cc0b0", 420, 432, 46),
         ("kraken-tentacle", "#c49cb4", 306, 676, 46),
     )
+    chart.keep(150, 420, 100, 70)  # where the ship sails
     for _, _, x, y, size in signs:
         chart.keep(x - size / 2, y - size, size, size)
     chart.scatter(
@@ -210,7 +213,6 @@ def make_episode(kit, path, episode):
     for x, y in flags:
         chart.pale(x + 22, y - 16, 160, 26)
     chart.ink()
-    chart.path(flags)
     signs = []
     for (x, y), shape, tint, _, _ in places:
         chart.keep(x - 8, y - 28, 225, 54)
@@ -220,6 +222,7 @@ def make_episode(kit, path, episode):
         signs.append((shape, tint, *sign, 58))
     for rect in ((126, 165, 390, 66), (8, 186, 150, 56), (486, 186, 146, 58), (0, 822, 640, 138)):
         chart.keep(*rect)
+    chart.roads(flags)
     chart.scatter([(x + 20, y, drawings) for (x, y), _, _, _, drawings in places], 4000)
     chart.swell()
     chart.lay()
@@ -227,3 +230,27 @@ def make_episode(kit, path, episode):
         shape, tint, x, y, size = sign
         chart.emblem(landmark(kit, shape, tint), x, y, size)
     chart.finish().save(path, optimize=True)
+
+
+def cloud(x, y, puffs):
+    """An inked cloud with its shadow on the land far below; puffs are circles (x, y, radius)."""
+    body = "".join(f'<circle cx="{x + a}" cy="{y + b}" r="{r}"/>' for a, b, r in puffs)
+    folds = "".join(
+        f'<path d="M{x + a - r * 0.5:.1f} {y + b - r * 0.2:.1f}A{r * 0.6:.1f} {r * 0.6:.1f} 0 0 1 {x + a + r * 0.3:.1f} {y + b - r * 0.45:.1f}"/>'
+        for a, b, r in puffs[1:-1]
+    )
+    return (
+        f'<g transform="translate(14 30)" fill="#3f2c1c" opacity=".22" filter="url(#soft)">{body}</g>'
+        f'<g fill="#4f3321" stroke="#4f3321" stroke-width="3">{body}</g><g fill="#fffaf0">{body}</g>'
+        f'<g fill="none" stroke="#b8a48c" stroke-width="1.6" stroke-linecap="round">{folds}</g>'
+    )
+
+
+def make_drifting(kit, path):
+    """What moves over the maps: two clouds and a ship, 256 x 192 together."""
+    large = cloud(14, 16, [(12, 34, 12), (34, 24, 20), (62, 18, 24), (92, 26, 19), (114, 35, 11), (62, 34, 18)])
+    small = cloud(14, 112, [(10, 22, 9), (28, 15, 14), (52, 17, 13), (72, 24, 8), (40, 24, 10)])
+    sheet = picture(document(256, 192, large + small))
+    ship = landmark(kit, "caravel", "#f4e4c4").resize((64, 64), Image.LANCZOS)
+    sheet.paste(ship, (180, 120))
+    sheet.save(path, optimize=True)

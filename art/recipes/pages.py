@@ -1,4 +1,4 @@
-"""Pictures of the menu's pages: bottom menu, title art, shop and summon, and the small embedded ones."""
+"""Pictures of the menu's pages: bottom menu, title art, the shop and the small embedded ones."""
 import math
 import random
 
@@ -17,7 +17,6 @@ from ornaments import (
     slab,
     star_path,
 )
-from PIL import Image
 
 from drawings import menu
 from kit import Job
@@ -229,7 +228,7 @@ def make_invitation(kit, target, language):
     kit.svg(document(w, h, framed(w, h, body, 12), ornaments.DEFS), target)
 
 
-# Shop carousel and the summoning
+# Shop carousel
 
 SUMMONS = {
     1: ("bronze", ["bronze"], 1),
@@ -277,133 +276,6 @@ def make_summon_offer(kit, target, number):
         + gold_line(0, 190, w)
     )
     kit.svg(document(w, h, framed(w, h, body, 14), ornaments.DEFS), target)
-
-
-def pot(x, y, w, h, shade):
-    """A footed bowl for the summoning flames, filled with embers."""
-    e, c = SHADES[shade], x + w / 2
-    top, rx, ry = y + h * 0.22, w * 0.47, h * 0.17
-    bowl = (
-        f"M{c - rx} {top}Q{c - rx * .96} {y + h * .72} {c - rx * .34} {y + h * .8}L{c - rx * .5} {y + h * .95}L{c + rx * .5} {y + h * .95}"
-        f"L{c + rx * .34} {y + h * .8}Q{c + rx * .96} {y + h * .72} {c + rx} {top}Z"
-    )
-    edge = max(w * 0.018, 2)
-    return f'<ellipse cx="{c}" cy="{y + h * .95}" rx="{rx * .7}" ry="{h * .045}" fill="#000" opacity=".5"/>' + path(
-        bowl, e.deep, f'stroke="{e.deep}" stroke-width="{edge * 2}" stroke-linejoin="round"'
-    ) + group(path(bowl, f"url(#gem-{shade})"), 'filter="url(#relief)"') + path(
-        f"M{c - rx * .93} {y + h * .42}Q{c} {y + h * .62} {c + rx * .93} {y + h * .42}",
-        "none",
-        f'stroke="{e.deep}" stroke-width="{edge * 1.4}" opacity=".6"',
-    ) + f'<ellipse cx="{c}" cy="{top}" rx="{rx}" ry="{ry}" fill="{e.deep}"/><ellipse cx="{c}" cy="{top}" rx="{rx - edge}" ry="{ry - edge * .7}" fill="url(#bar-{shade})"/>' f'<ellipse cx="{c}" cy="{top + edge * .6}" rx="{rx * .84}" ry="{ry * .72}" fill="#1a0606"/><ellipse cx="{c}" cy="{top + edge}" rx="{rx * .74}" ry="{ry * .55}" fill="url(#glow)"/>' + jewel(
-        c - w * 0.075, y + h * 0.5, w * 0.15, "fire"
-    )
-
-
-def chamber(kit, w, h):
-    """The vault where cards are summoned: pillars, a window of light and a circle on the floor."""
-    c, ground = w / 2, 690
-    pillars = ""
-    for x, wide in ((112, 44), (w - 156, 44), (-18, 96), (w - 78, 96)):
-        foot = ground - 6 if wide < 90 else ground + 60
-        pillars += (
-            slab(x, 0, wide, foot, 0)
-            + rect(x, 0, wide * 0.28, foot, "#000", 0, 'opacity=".4"')
-            + rect(x + wide * 0.72, 0, wide * 0.28, foot, "#000", 0, 'opacity=".25"')
-            + "".join(
-                slab(x - 8, y, wide + 16, 30, 4) + gold_line(x - 8, y + 26, wide + 16) for y in (150, foot - 24)
-            )
-        )
-    window = f"M176 {ground}L176 330Q176 150 {c} 104Q{w - 176} 150 {w - 176} 330L{w - 176} {ground}Z"
-    joints = "".join(
-        path(f"M{c + (x - c) * .42} {ground}L{x} {h}", "none", 'stroke="#000" stroke-width="2.5"')
-        for x in range(-900, w + 901, 130)
-    )
-    joints += "".join(rect(0, y, w, 2.5, "#000") for y in (ground + 26, ground + 66, ground + 126, ground + 210))
-    floor = (
-        slab(0, ground, w, h - ground, 0, "rubble")
-        + rect(0, ground, w, h - ground, "#2a1248", 0, 'opacity=".5"')
-        + group(joints, 'opacity=".45"')
-        + gold_line(0, ground - 2, w)
-    )
-    y = 800
-    circle = "".join(
-        f'<ellipse cx="{c}" cy="{y}" rx="{r}" ry="{r * .42}" fill="none" stroke="#dcc0ff" stroke-width="{t}"/>'
-        for r, t in ((292, 4), (276, 1.5), (196, 2.5), (120, 1.5))
-    )
-    circle += group(
-        path(star_path(0, 0, 276, 3, 0.5), "none") + path(star_path(0, 0, 276, 3, 0.5, 60), "none"),
-        f'transform="translate({c} {y}) scale(1 .42)" stroke="#dcc0ff" stroke-width="2.5"',
-    )
-    signs = "".join(
-        f'<g transform="translate({c + 236 * math.cos(a):.1f} {y + 236 * .42 * math.sin(a):.1f}) scale(1 .55)">{emblem(kit, SHADES[e].sign, e, -24, -24, 48, rim=30, shadow=False)}</g>'
-        for e, a in zip(
-            ("fire", "water", "forest", "light", "dark", "heart"),
-            [i * math.tau / 6 + math.tau / 12 for i in range(6)],
-        )
-    )
-    beam = path(f"M{c - 28} 130L{c + 28} 130L{c + 230} {y}L{c - 230} {y}Z", "url(#shaft)", 'filter="url(#soft)"')
-    defs = gradient("shaft", [(0, "#efe0ff", 0.55), (1, "#a070ff", 0.05)]) + gradient(
-        "sky", [(0, "#140c34"), (0.6, "#5a2f96"), (1, "#c070c8")]
-    )
-    stars = "".join(
-        path(star_path(x, z, 7, 4, 0.18), "#fff")
-        for x, z in ((230, 300), (290, 210), (360, 270), (410, 350), (250, 420), (390, 180))
-    )
-    return (
-        defs
-        + slab(0, 0, w, ground, 0, "rubble")
-        + rect(0, 0, w, ground, "#160a28", 0, 'opacity=".62"')
-        + path(window, "url(#sky)", f'stroke="{INK}" stroke-width="12"')
-        + path(window, "none", 'stroke="url(#gold)" stroke-width="4"')
-        + stars
-        + floor
-        + pillars
-        + group(circle, 'filter="url(#halo)"')
-        + group(circle, 'opacity=".8"')
-        + signs
-        + beam
-    )
-
-
-def summon_back(kit, w, h, shade, sign):
-    s = 110
-    body = card_back(0, 0, w, h, shade, emblem(kit, sign, shade, w / 2 - s / 2, h / 2 - s / 2, s, rim=24))
-    corners = "".join(
-        emblem(kit, SHADES[e].sign, e, x, y, 40, rim=30)
-        for e, x, y in (("fire", 24, 26), ("water", w - 64, 26), ("forest", 24, h - 66), ("light", w - 64, h - 66))
-    )
-    return (
-        body
-        + rect(16, 16, w - 32, h - 32, "none", 14, f'stroke="{SHADES["gold"].light}" stroke-width="2" opacity=".7"')
-        + corners
-    )
-
-
-def make_summoning(kit, picture, regions):
-    parts = [("summon_bg", 0, 0, 640, 960, chamber(kit, 640, 960))]
-    for i, (name, shade, sign) in enumerate(
-        (
-            ("unknow", "iron", "card-random"),
-            ("common", "bronze", "wolf-head"),
-            ("uncommon", "silver", "griffin-symbol"),
-            ("rare", "gold", "crowned-skull"),
-        )
-    ):
-        parts.append((f"backcard_{name}", 642 + i * 268, 0, 266, 400, summon_back(kit, 266, 400, shade, sign)))
-    for i, (name, shade) in enumerate((("copper", "bronze"), ("silver", "silver"), ("gold", "gold"))):
-        parts.append((f"{name}_bigpot", 642 + i * 302, 402, 300, 200, pot(0, 0, 300, 200, shade)))
-        parts.append((f"{name}_smallpot", 642 + i * 112, 604, 110, 100, pot(0, 0, 110, 100, shade)))
-    parts.append(("fire", 980, 604, 90, 120, emblem(kit, "flame", "fire", 0, 15, 90)))
-    sheet = Image.new("RGBA", (2048, 1024))
-    for _, x, y, w, h, body in parts:
-        sheet.paste(kit.picture(document(w, h, body, ornaments.DEFS)), (x, y))
-    sheet.save(picture)
-    rows = "".join(
-        f'  <SubTexture name="{name}" x="{x}" y="{y}" width="{w}" height="{h}"/>\n' for name, x, y, w, h, _ in parts
-    )
-    regions.write_text(
-        f'<?xml version="1.0" encoding="UTF-8"?>\n<TextureAtlas imagePath="{picture.name}">\n{rows}</TextureAtlas>\n'
-    )
 
 
 # News, and what the application framework draws with
@@ -487,7 +359,6 @@ def jobs(kit):
     yield Job(["map/lionBG.png"], make_prize_title)
     for number in SUMMONS:
         yield Job([f"summon/summon{number}.png"], make_summon_offer, (number,))
-    yield Job(["summon/summonasset.png", "summon/summonasset.xml"], make_summoning)
     for number in range(len(NEWS)):
         yield Job([f"news/promotion_{number + 1}.jpg"], make_news, (number,))
     yield Job(["kit/CanvasBackground.png"], make_patterns)
