@@ -7,9 +7,15 @@ import subprocess
 import wave
 
 import numpy as np
+from scipy import signal
 
 RATE = 44100
 BANDS = np.geomspace(30, 18000, 49)
+MOMENT = round(0.4 * RATE)  # what the ear takes for one moment
+EAR = [  # it hears high tones better than low ones
+    ([1.53084123, -2.65097999, 1.16907907], [1, -1.66365511, 0.71259543]),
+    ([1, -2, 1], [1, -1.98916967, 0.98919904]),
+]
 
 
 def clock(seconds):
@@ -98,13 +104,21 @@ def decibel(value):
     return 20 * np.log10(max(value, 1e-9))
 
 
-def save(samples, path, peak=-3.0, loudness=None):
-    """Writes an MP3 with a given peak or, for music, a mean loudness; both in decibels below full."""
-    if loudness is None:
-        samples = samples * 10 ** (peak / 20) / np.abs(samples).max()
-    else:
-        samples = samples * 10 ** ((loudness - decibel(np.sqrt(np.mean(samples ** 2)))) / 20)
-        knee, room = 0.6, 0.29  # the few loudest strokes are rounded off, not cut
+def loudness(samples):
+    """How loud a sound is to the ear, in decibels below full: its loudest moments count, and high tones more than low ones."""
+    for numerator, denominator in EAR:
+        samples = signal.lfilter(numerator, denominator, samples, axis=0)
+    energy = np.pad((samples**2).sum(1), (0, max(0, MOMENT - len(samples))))
+    total = np.concatenate([[0], np.cumsum(energy)])
+    moments = (total[MOMENT:] - total[:-MOMENT])[:: MOMENT // 4] / MOMENT
+    return decibel(np.sqrt(np.mean(moments[moments >= np.quantile(moments, 0.75)])))
+
+
+def save(samples, path, loud):
+    """Writes an MP3 of a given loudness; the few strokes that would go beyond full are rounded off, not cut."""
+    knee, room = 0.6, 0.29
+    for _ in range(4):  # rounding takes some of the loudness
+        samples = samples * 10 ** ((loud - loudness(samples)) / 20)
         beyond = np.maximum(np.abs(samples) - knee, 0)
         samples = np.clip(samples, -knee, knee) + np.sign(samples) * room * np.tanh(beyond / room)
     data = io.BytesIO()

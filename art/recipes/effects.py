@@ -84,7 +84,7 @@ def back_click():
 
 
 def gem_moves():
-    return mix(bell(950, 0.05, ring=0.009, metal=WOOD, bright=0.3), (0, snap(3000, 0.003), 0.1))
+    return mix(bell(950, 0.1, ring=0.018, metal=WOOD, bright=0.3), (0, snap(3000, 0.003), 0.1))
 
 
 def gem_bursts():
@@ -261,46 +261,46 @@ def card_shown():
     return cut(echo(sparkle, 0.6, 0.25), 1.3, 0.5)
 
 
-EFFECTS = {  # what sounds most often stays quieter
-    "setting/button/button_go02": (next_click, -8),
-    "setting/button/button_back02": (back_click, -8),
-    "sfx/sfx_dimon_move": (gem_moves, -6),
-    "sfx/yesterday_2": (gem_bursts, -3),
-    "sfx/sfx_spark_gem": (line_bursts, -3),
-    "battle/combo_tex": (combo, -6),
-    "battle/attackmonster/fire_01_1": (fire, -3),
-    "battle/attackmonster/ef_01water": (water, -3),
-    "battle/attackmonster/ef_01green": (forest, -3),
-    "battle/attackmonster/ef_01tunder": (thunder, -3),
-    "battle/attackmonster/ef_01dark": (dark, -3),
-    "battle/attackmonster/all_eff_01": (all_elements, -3),
-    "sfx/first_effect/fire": (open_fire, -3),
-    "sfx/first_effect/water": (open_water, -3),
-    "sfx/first_effect/green": (open_forest, -3),
-    "sfx/first_effect/dark": (open_dark, -3),
-    "sfx/first_effect/light": (open_light, -3),
-    "sfx/heal": (heal, -3),
-    "sfx/lostlife": (life_lost, -3),
-    "sfx/sfx_coin": (coins, -6),
-    "sfx/sfx_skillshow": (skill_shows, -6),
-    "sfx/sfx_skillbuff": (buff, -5),
-    "sfx/sfx_skilldebuf": (debuff, -5),
-    "sound_enhance/expbar": (experience_fills, -6),
-    "sound_enhance/brink": (experience_full, -6),
-    "sound_summon/fireloop": (flame_held, -9),
-    "sound_summon/shoot": (flame_flies, -3),
-    "sound_summon/card_flip/flip_slow": (card_turns, -5),
-    "sound_summon/card_flip/flip_speed": (cards_turn, -5),
-    "sound_summon/brink": (card_shown, -5),
+EFFECTS = {  # with their loudness: what sounds most often stays quieter, music lies at -19
+    "setting/button/button_go02": (next_click, -21),
+    "setting/button/button_back02": (back_click, -21),
+    "sfx/sfx_dimon_move": (gem_moves, -21),
+    "sfx/yesterday_2": (gem_bursts, -14),
+    "sfx/sfx_spark_gem": (line_bursts, -13),
+    "battle/combo_tex": (combo, -17),
+    "battle/attackmonster/fire_01_1": (fire, -14),
+    "battle/attackmonster/ef_01water": (water, -14),
+    "battle/attackmonster/ef_01green": (forest, -14),
+    "battle/attackmonster/ef_01tunder": (thunder, -14),
+    "battle/attackmonster/ef_01dark": (dark, -14),
+    "battle/attackmonster/all_eff_01": (all_elements, -11),
+    "sfx/first_effect/fire": (open_fire, -14),
+    "sfx/first_effect/water": (open_water, -14),
+    "sfx/first_effect/green": (open_forest, -14),
+    "sfx/first_effect/dark": (open_dark, -14),
+    "sfx/first_effect/light": (open_light, -14),
+    "sfx/heal": (heal, -13),
+    "sfx/lostlife": (life_lost, -13),
+    "sfx/sfx_coin": (coins, -17),
+    "sfx/sfx_skillshow": (skill_shows, -16),
+    "sfx/sfx_skillbuff": (buff, -16),
+    "sfx/sfx_skilldebuf": (debuff, -16),
+    "sound_enhance/expbar": (experience_fills, -17),
+    "sound_enhance/brink": (experience_full, -16),
+    "sound_summon/fireloop": (flame_held, -21),
+    "sound_summon/shoot": (flame_flies, -14),
+    "sound_summon/card_flip/flip_slow": (card_turns, -16),
+    "sound_summon/card_flip/flip_speed": (cards_turn, -17),
+    "sound_summon/brink": (card_shown, -15),
 }
 
 
 def make(kit, path, name):
-    effect, peak = EFFECTS[name]
+    effect, loud = EFFECTS[name]
     samples = effect()
     if effect is not flame_held:  # the one that has to run on without a gap
         samples = cut(samples, len(samples) / RATE, 0.01)
-    save(samples, path, peak=peak)
+    save(samples, path, loud)
 
 
 def jobs(kit):

@@ -413,12 +413,12 @@ JINGLES = {  # with their lengths in seconds: the overlays that play them last a
 
 
 def make_loop(kit, path, name):
-    save(LOOPS[name]().render(loop=True), path, loudness=-18)
+    save(LOOPS[name]().render(loop=True), path, loud=-19)
 
 
 def make_jingle(kit, path, name):
     compose, seconds = JINGLES[name]
-    save(cut(compose(), seconds, seconds / 8), path, loudness=-17)
+    save(cut(compose(), seconds, seconds / 8), path, loud=-15)
 
 
 def jobs(kit):

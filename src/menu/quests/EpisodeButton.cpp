@@ -7,7 +7,7 @@ EpisodeButton* EpisodeButton::Init(int episodeID, const std::string& name, int s
 {
     constexpr double pole = 14;
     _episodeID = episodeID;
-    initWithTexture(Bigasset::episode_flag);
+    raiseFlag(Bigasset::episode_flag, 2 * pole); // its shield stands still, too
     const double foot = fillImage->height();
     pivot(pole, foot);
 

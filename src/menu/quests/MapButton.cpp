@@ -1,6 +1,7 @@
 #include "menu/quests/MapButton.h"
 
 #include "kit/UIViewHelper.h"
+#include "menu/quests/Flag.h"
 #include "presentation/Bigasset.h"
 
 void MapButton::initWithImage(Ref<Image> fillImage, Ref<Image> touchImage)
@@ -8,6 +9,11 @@ void MapButton::initWithImage(Ref<Image> fillImage, Ref<Image> touchImage)
     ArdentImageButton::initWithImage(fillImage, touchImage);
     for (const Ref<Node>& node : std::initializer_list<Ref<Node>>{fillImage, touchImage, addChild(caption)})
         node->touchable(false);
+}
+
+void MapButton::raiseFlag(const Ref<Texture>& texture, double cloth)
+{
+    initWithImage(make<Flag>(texture, cloth), make<Flag>(texture, cloth));
 }
 
 void MapButton::addNewTag(double x, double y, Seconds pulse)

@@ -7,6 +7,9 @@ class MapButton : public ArdentImageButton {
 protected:
     void initWithImage(Ref<Image> fillImage, Ref<Image> touchImage) override;
 
+    /// Makes a button of a flag whose cloth begins at the given x.
+    void raiseFlag(const Ref<Texture>& texture, double cloth);
+
     /// Marks the place as new.
     void addNewTag(double x, double y, Seconds pulse);
 

@@ -6,7 +6,7 @@
 SeriesButton* SeriesButton::Init(int seriesID, const std::string& name, int hardLevel, bool isNew)
 {
     _seriesID = seriesID;
-    initWithTexture(Bigasset::series_flag);
+    raiseFlag(Bigasset::series_flag, 2);
     pivot(1, fillImage->height());
 
     const double textX = fillImage->width() + 5;

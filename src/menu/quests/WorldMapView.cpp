@@ -158,18 +158,12 @@ void WorldMapView::buildTitle()
 
 void WorldMapView::SetMapImage(const Bitmap& picture)
 {
-    const auto texture = Texture::fromBitmap(picture);
     const bool first = !_map;
     if (first) {
-        _map = make<Image>(texture);
+        _map = make<MapPicture>(frame().width, frame().height);
         putMapInto(*root_Map);
     }
-    else {
-        _map->texture()->dispose();
-        _map->texture(texture);
-    }
-    _map->width(frame().width); // a stand-in for a missing picture is small
-    _map->height(frame().height);
+    _map->show(picture, Current_MapStep == STEP_EPISODE);
 
     if (first) FirstTimeFadeIn();
     if (!FadeQuad->visible()) return;

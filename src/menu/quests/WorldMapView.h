@@ -4,6 +4,7 @@
 #include "kit/UIView.h"
 #include "menu/quests/EpisodeButton.h"
 #include "menu/quests/MapEventButton.h"
+#include "menu/quests/MapPicture.h"
 #include "menu/quests/SeriesButton.h"
 #include "menu/quests/WorldMapTitle.h"
 #include "presentation/UiParticle.h"
@@ -88,7 +89,7 @@ private:
     bool _shown = true; ///< takes touches once it has faded in
     Point _zoomPoint;   ///< the point of the world at the middle of the zoomed map
 
-    Ref<Image> _map;
+    Ref<MapPicture> _map;
     Ref<Container> root_Map, root_Flag, root_EpisodeFlag, root_SeriesFlag, root_Title;
     std::vector<Ref<EpisodeButton>> Episode_Btns;
     std::vector<Ref<SeriesButton>> Series_Btns;
