@@ -166,7 +166,7 @@ def make_world(kit, path):
         chart.keep(x - 96, y - 2, 192, 30)  # its name
     for x, y in (COLOSSEUM, GOD_LEGACY):
         chart.keep(x - 24, y - 76, 50, 76)
-        chart.keep(x - 60, y, 120, 34)
+        chart.keep(x - 84, y, 168, 46)
     for rect in ((126, 165, 390, 66), (8, 186, 150, 56), (486, 186, 146, 58), (0, 0, 640, 150), (0, 822, 640, 138)):
         chart.keep(*rect)
     chart.roads([*LANDS, COLOSSEUM, GOD_LEGACY])
@@ -182,7 +182,7 @@ def make_world(kit, path):
         ("sea-serpent", "#8cc0b0", 420, 432, 46),
         ("kraken-tentacle", "#c49cb4", 306, 676, 46),
     )
-    chart.keep(150, 420, 100, 70)  # where the ship sails
+    chart.keep(150, 450, 100, 64)  # where the ship sails
     for _, _, x, y, size in signs:
         chart.keep(x - size / 2, y - size, size, size)
     chart.scatter(

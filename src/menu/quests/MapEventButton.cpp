@@ -13,7 +13,9 @@ MapEventButton* MapEventButton::Init(bool isGodlegacy)
     pivot(pole, foot);
 
     constexpr std::uint32_t red = 0xB74125;
-    const auto name = caption->addChild(
+    const auto outlined = caption->addChild(make<FilteredContainer>());
+    outlined->filters({DropShadow{0, 0, 0xFFF4DC, 1, 5, 5, 6}});
+    const auto name = outlined->addChild(
         make<StyledLabel>(isGodlegacy ? "God Legacy" : "Colosseum", 1, StyledLabel::STYLE_KOZUKA_BROWN, 2, 2, 0, red));
     name->setAlignToCenter();
     name->moveTo(pole, foot + 10);

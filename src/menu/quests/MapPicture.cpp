@@ -16,7 +16,7 @@ struct Cloud {
 };
 constexpr Cloud clouds[]{
     {largeCloud, {90, 265}, 7}, {smallCloud, {430, 455}, 10}, {smallCloud, {40, 600}, 9}, {largeCloud, {380, 700}, 6}};
-constexpr Point anchorage{205, 470};
+constexpr Point anchorage{197, 508};
 }
 
 MapPicture::MapPicture(double width, double height) : _width(width), _height(height)
@@ -55,6 +55,7 @@ void MapPicture::putOn(const Bitmap& drifting)
     for (const Cloud& cloud : clouds) {
         _clouds.push_back(addChild(make<Image>(Texture::region(parts, cloud.part))));
         _clouds.back()->moveTo(cloud.start.x, cloud.start.y);
+        _clouds.back()->alpha(0.85);
     }
     eachFrame().add(this, [this](double seconds) { drift(seconds); });
 }

@@ -27,7 +27,7 @@ EnhanceSwirl::EnhanceSwirl(Texture* cardPicture, const std::vector<Ref<Texture>>
 
     Image* const card = addTo(*_cards, cardPicture, cardSize);
     card->y(cardTop);
-    Quad* const flash = addFlash(*_cards, cardSize);
+    Image* const flash = addFlash(*_cards, cardSize);
     addTo(*_clipped, Bigasset::battledeck_skillactivate, cardSize);
     _clipped->clip(Rect{-148, -148, 0, 256});
 
@@ -38,10 +38,15 @@ EnhanceSwirl::EnhanceSwirl(Texture* cardPicture, const std::vector<Ref<Texture>>
     tween(this, 1s).delay(4s).to(_radius, 0).ease(ease::quintIn);
 
     // The card swells in white light and bursts free of it.
-    tween(flash, 1s).delay(4.9s).to(prop::scale, 2).to(prop::alpha, 1).ease(ease::quintOut);
+    tween(flash, 1s)
+        .delay(4.9s)
+        .to(prop::width, 2 * cardSize)
+        .to(prop::height, 2 * cardSize)
+        .to(prop::alpha, 1)
+        .ease(ease::quintOut);
     tween(card, 1s).delay(4.9s).to(prop::width, 2 * cardSize).to(prop::height, 2 * cardSize).ease(ease::quintOut);
     tween(flash, 0.2s).delay(6s).to(prop::alpha, 0).ease(ease::quintIn);
-    tween(flash, 0.3s).delay(5.9s).to(prop::scale, 1).ease(ease::quintIn);
+    tween(flash, 0.3s).delay(5.9s).to(prop::width, cardSize).to(prop::height, cardSize).ease(ease::quintIn);
     tween(card, 0.3s).delay(5.9s).to(prop::width, cardSize).to(prop::height, cardSize).ease(ease::quintIn);
 
     // A gleam runs over it, and it goes back to its place.

@@ -2,6 +2,30 @@
 
 #include "presentation/Bigasset.h"
 
+#include <algorithm>
+
+namespace {
+/// White light in the shape of a card, which melts away at its edges.
+Texture* softSquare()
+{
+    static const Ref<Texture> texture = [] {
+        constexpr int side = 64;
+        constexpr double soft = 9;
+        Bitmap light(side, side);
+        for (int y = 0; y < side; ++y)
+            for (int x = 0; x < side; ++x) {
+                const auto beyond = [](int at) {
+                    return std::max(0.0, std::abs(at + 0.5 - side / 2) + soft - side / 2);
+                };
+                const double near = std::clamp(1 - std::hypot(beyond(x), beyond(y)) / soft, 0.0, 1.0);
+                std::fill_n(light.pixel(x, y), 4, std::uint8_t(255 * near * near * (3 - 2 * near)));
+            }
+        return Texture::fromBitmap(light);
+    }();
+    return texture.get();
+}
+}
+
 Swirl::Swirl(Seconds length, double angle, double radius) :
     Celebration(length, 0.01), _cards(addChild(make<Container>())), _clipped(addChild(make<Container>())),
     _angle(angle), _radius(radius)
@@ -40,10 +64,9 @@ void Swirl::addGlow(Seconds from, Seconds until)
     tween(glow, 0.5s).delay(until).to(prop::alpha, 0);
 }
 
-Quad* Swirl::addFlash(Container& layer, double size)
+Image* Swirl::addFlash(Container& layer, double size)
 {
-    const auto flash = layer.addChild(make<Quad>(size, size, 0xFFFFFF));
-    flash->pivot(size / 2, size / 2);
+    Image* const flash = addTo(layer, softSquare(), size);
     flash->alpha(0);
     return flash;
 }

@@ -17,8 +17,8 @@ protected:
     /// Lets light shine from behind the cards for a time.
     void addGlow(Seconds from, Seconds until);
 
-    /// Adds a white square, which is clear at first.
-    static Quad* addFlash(Container& layer, double size);
+    /// Adds a square of white light, which is clear at first.
+    static Image* addFlash(Container& layer, double size);
 
     const Ref<Container> _cards;
     const Ref<Container> _clipped; ///< above the cards
