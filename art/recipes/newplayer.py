@@ -150,12 +150,13 @@ def make_profile(kit, path, tribe):
             210,
             640,
             f"""
-        <path d="M8 404 H202 V632 H8Z" fill="{e.deep}" opacity=".86"/><path d="M8 404 H202" stroke="url(#gold)" stroke-width="4"/>
+        <path d="M8 404 H202 V632 H8Z" fill="{e.deep}" opacity=".86"/><rect x="8" y="324" width="194" height="80" fill="url(#dusk)"/><rect x="8" y="402" width="194" height="4" fill="url(#gold)"/>
         <circle cx="105" cy="404" r="21" fill="url(#gold)"/><circle cx="105" cy="404" r="17" fill="{e.deep}"/>
         <g transform="translate(91,390) scale({28 / 512})" style="color:{e.light}">{kit.shape(e.sign)}</g>
         <rect x="5" y="5" width="200" height="630" rx="12" fill="none" stroke="#1a0a10" stroke-width="10"/>
         <rect x="5" y="5" width="200" height="630" rx="12" fill="none" stroke="url(#gold)" stroke-width="5"/>
         <rect x="11" y="11" width="188" height="618" rx="8" fill="none" stroke="{e.light}" stroke-width="1.4" opacity=".7"/>""",
+            gradient("dusk", [(0, e.deep, 0), (1, e.deep, 0.86)]),
         )
     )
     picture.alpha_composite(frame)

@@ -204,7 +204,7 @@ def make_invitation(kit, target, language):
         emblem(kit, shape, shade, x, y, s, rim=24)
         for shape, shade, x, y, s in (
             ("present", "heart", 372, 84, 72),
-            ("three-friends", "light", 196, 62, 104),
+            ("three-friends", "light", 205, 74, 88),
             ("card-pick", "dark", 96, 84, 72),
         )
     )

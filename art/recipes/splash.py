@@ -29,7 +29,7 @@ HEROES = {
     "tide": (
         "fire",
         "shape=spiked-dragon-head tint=crimson,magma,gold grain=scales eyes=#fff060 pose=250,280,530,0,1 wings=bat-wing:crimson*490",
-        (236, 290, 430),
+        (238, 244, 414),
     ),
     "ironvale": ("light", "shape=griffin-symbol tint=pearl,iron,gold eyes=#8ce8ff pose=256,256,512,0,1", (300, 299, 360)),
     "lotus": ("light", "shape=sea-dragon tint=sun,honey,jade grain=scales eyes=#60ffc0 pose=256,256,500,0,1", (254, 293, 380)),

@@ -16,7 +16,7 @@ UIView* SettingOptionView::initWithFrame(CGRect frame)
     const auto& words = WordDataManager::WordCode;
     addBg(isCanChangeLanguage ? 320 : 220, frame.width, {}, BG9Slide::DOWN, false);
     const auto ok = redButton(words.ok);
-    add1Button(ok, frame.width, 670);
+    add1Button(ok, frame.width, isCanChangeLanguage ? 670 : 570);
     okTouch = make<TouchComposerWithSound>(ok)->initAsAlphaButtonWithSound();
     addLabel(words.music, firstRow);
     addLabel(words.effect, firstRow + rowHeight);

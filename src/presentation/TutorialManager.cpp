@@ -26,7 +26,7 @@ constexpr Spotlight spotlights[] = {
     {"lookcard", {5, 310, 312, 100}, 150, true},      // the card row in battle
     {"lookbar", {410, 405, 290, 45}, -150, true},     // the effect icons beside the life bar
     {"lookepisode", {10, 340, 200, 120}, 150, false}, // the first episode on the world map
-    {"lookseries", {110, 300, 170, 85}, 150, false},  // its first series
+    {"lookseries", {110, 300, 212, 85}, 150, false},  // its first series
     {"looklevel", {24, 230, 580, 200}, 150, false},   // the top row of the level list
 };
 

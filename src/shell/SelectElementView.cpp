@@ -24,7 +24,7 @@ UIView* SelectElementView::initWithFrame(CGRect frame)
 {
     const auto& words = WordDataManager::WordCode;
     title =
-        addChild(make<TextField>(350, 100, words.selectelement, WordDataManager::CorrectFont("Kozuka"), 40, 0xFFFFFF));
+        addChild(make<TextField>(350, 100, words.selectelement, WordDataManager::CorrectFont("Kozuka"), 36, 0xFFFFFF));
     title->autoScale(true);
     title->moveTo(centre - 175, 50);
     okTouch = addButton(Bigasset::btn_red_withborder, words.ok, centre - Bigasset::btn_red_withborder->width() - 10);

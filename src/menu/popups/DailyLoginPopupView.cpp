@@ -84,7 +84,7 @@ void DailyLoginPopupView::addDay(int index)
     addText(str(WordDataManager::WordCode.day, " ", index + 1), 22, {middle, corner.y - 23}, {cellWidth, 40});
     const CGRect room{bar->width(), 40};
     if (const CardData* const card = GameMetaData::getCardDataByID(reward.cardID)) {
-        const auto name = addText(card->name, 18, {middle, corner.y + 81 + 20}, room);
+        const auto name = addText(card->name, 18, {middle, corner.y + 85 + 20}, room);
         name->font("Kozuka");
         name->autoScale(true);
     }
