@@ -26,9 +26,13 @@ public:
     }
 
     /// A turn has passed.
-    virtual void decreaseTurnCountDown() { remainTurn(remainTurn() - 1); }
+    virtual void decreaseTurnCountDown() { _remainTurn = std::max(0, remainTurn() - 1); }
 
     void resetTurn() { remainTurn(activeSkillRound); }
+
+protected:
+    /// A first countdown may be longer than the others.
+    void startTurn(int rounds) { _remainTurn = rounds; }
 
 private:
     Masked<6'143> _remainTurn;

@@ -1,0 +1,75 @@
+#include "rules/PuzzlePlayer.h"
+
+#include <algorithm>
+
+using namespace PuzzleSetting;
+
+std::vector<Boom> cascade(Puzzle puzzle)
+{
+    std::vector<Boom> all;
+    while (true) {
+        auto booms = BoomFinder::getBoom(puzzle);
+        if (booms.empty()) return all;
+        for (const auto& boom : booms)
+            for (const auto& cell : boom.cells) puzzle[cell.column][cell.row].clear();
+        for (auto& column : puzzle) std::ranges::stable_partition(column, [](const auto& gem) { return !gem.empty(); });
+        std::ranges::move(booms, std::back_inserter(all));
+    }
+}
+
+namespace {
+constexpr std::size_t beam = 40; ///< ways that are followed at the same time
+
+struct Way {
+    PuzzleMove move;
+    Puzzle puzzle;
+    double worth = 0;
+};
+
+/// Combos count; pairs that lie together promise more.
+double worth(const PuzzleMove& move, const Puzzle& puzzle)
+{
+    int pairs = 0;
+    for (int column = 0; column < NUM_COLUMN; ++column)
+        for (int row = 0; row < NUM_ROW; ++row) {
+            if (column + 1 < NUM_COLUMN) pairs += puzzle[column][row] == puzzle[column + 1][row];
+            if (row + 1 < NUM_ROW) pairs += puzzle[column][row] == puzzle[column][row + 1];
+        }
+    return double(move.booms.size()) + pairs * 0.05;
+}
+}
+
+PuzzleMove findMove(const Puzzle& puzzle, int combos, int mostSteps)
+{
+    std::vector<Way> ways;
+    for (int column = 0; column < NUM_COLUMN; ++column)
+        for (int row = 0; row < NUM_ROW; ++row) ways.push_back({{{column, row}, {}, {}}, puzzle});
+
+    PuzzleMove best;
+    for (int step = 0; step < mostSteps; ++step) {
+        std::vector<Way> longer;
+        for (const auto& way : ways) {
+            const auto& done = way.move.way;
+            const Cell at = done.empty() ? way.move.gem : done.back();
+            const Cell before = done.size() < 2 ? way.move.gem : done[done.size() - 2];
+            for (const Cell next : {Cell{at.column - 1, at.row}, Cell{at.column + 1, at.row},
+                                    Cell{at.column, at.row - 1}, Cell{at.column, at.row + 1}})
+            {
+                if (next.column < 0 || next.column >= NUM_COLUMN || next.row < 0 || next.row >= NUM_ROW) continue;
+                if (!done.empty() && next == before) continue;
+                Way further = way;
+                further.move.way.push_back(next);
+                std::swap(further.puzzle[at.column][at.row], further.puzzle[next.column][next.row]);
+                further.move.booms = cascade(further.puzzle);
+                further.worth = worth(further.move, further.puzzle);
+                if (further.move.booms.size() > best.booms.size() || best.way.empty()) best = further.move;
+                longer.push_back(std::move(further));
+            }
+        }
+        if (std::ssize(best.booms) >= combos) return best;
+        std::ranges::sort(longer, std::greater(), &Way::worth);
+        if (longer.size() > beam) longer.resize(beam);
+        ways = std::move(longer);
+    }
+    return best;
+}
