@@ -53,7 +53,12 @@ Movie::Movie(std::shared_ptr<const MovieScript> script, Ref<MovieLibrary> librar
 void Movie::advance(double seconds)
 {
     if (!_playing) return;
-    _frame = std::min(_frame + seconds * _script->frameRate, _script->frames - 1.0);
+    _frame += seconds * _script->frameRate;
+    if (_loops) {
+        _frame = std::fmod(_frame, _script->frames);
+        return;
+    }
+    _frame = std::min(_frame, _script->frames - 1.0);
     if (atEnd()) _playing = false;
 }
 
@@ -80,4 +85,16 @@ void Movie::draw(Renderer& renderer)
             {Corner{0, 0, 0, 0, tint}, {width, 0, 1, 0, tint}, {width, height, 1, 1, tint}, {0, height, 0, 1, tint}});
         renderer.leave();
     }
+}
+
+Ref<Movie> flipBook(const std::vector<Ref<Texture>>& pictures, double frameRate)
+{
+    const auto script = std::make_shared<MovieScript>();
+    script->frames = std::max(1, int(pictures.size()));
+    script->frameRate = frameRate;
+    for (const auto& picture : pictures)
+        script->layers.push_back({picture, {}, {}, {{.frame = double(script->layers.size())}}});
+    const auto movie = make<Movie>(script, nullptr);
+    movie->loop();
+    return movie;
 }

@@ -41,8 +41,16 @@ public:
     Movie(std::shared_ptr<const MovieScript> script, Ref<MovieLibrary> library);
 
     /// Plays on from the present frame to the last one and stops there.
-    void playOnce() { _playing = true; }
+    void playOnce() { _playing = true, _loops = false; }
+
+    /// Plays on from the present frame and begins anew after the last one, until it is stopped.
+    void loop() { _playing = _loops = true; }
+
     void stop() { _playing = false; }
+
+    /// Goes back to the first frame; a movie that plays plays on from there.
+    void rewind() { _frame = 0; }
+
     bool playing() const { return _playing; }
 
     int currentFrame() const { return static_cast<int>(_frame); }
@@ -61,7 +69,11 @@ private:
     Ref<MovieLibrary> _library; // holds the pictures
     double _frame = 0;
     bool _playing = false;
+    bool _loops = false;
 };
+
+/// Shows pictures one after another, again and again. Like every movie it moves once it is on a clock.
+Ref<Movie> flipBook(const std::vector<Ref<Texture>>& pictures, double frameRate = 12);
 
 /// The movies of one archive: a zip with "library.json" and the pictures that it names.
 ///

@@ -101,6 +101,26 @@ TEST_F(Assets, AMoviePlaysToItsLastFrameAndStops)
     EXPECT_TRUE(movie->atEnd());
     EXPECT_FALSE(movie->playing());
     EXPECT_THROW(library->movie("stranger"), std::out_of_range);
+
+    movie->rewind();
+    EXPECT_EQ(movie->currentFrame(), 0);
+    movie->loop();
+    movie->advance(31.0 * 5 / 60 + 0.25);
+    EXPECT_EQ(movie->currentFrame(), 15);
+    EXPECT_TRUE(movie->playing());
+}
+
+TEST_F(Assets, AFlipBookShowsItsPicturesInTurn)
+{
+    std::vector<Ref<Texture>> pictures;
+    for (const int width : {10, 20, 30}) pictures.push_back(Texture::fromBitmap(Bitmap(width, 5)));
+    const auto book = flipBook(pictures, 10);
+    std::vector<double> seen;
+    for (int step = 0; step < 7; ++step) {
+        seen.push_back(book->contentBounds().width);
+        book->advance(0.1);
+    }
+    EXPECT_EQ(seen, (std::vector<double>{10, 20, 30, 10, 20, 30, 10}));
 }
 
 TEST_F(Assets, ABrokenLibraryNamesItselfAndTheFault)
