@@ -1,5 +1,6 @@
 #include "base/Settings.h"
 #include "base/Trace.h"
+#include "battle/Battle.h"
 #include "driver/Script.h"
 #include "gallery/Gallery.h"
 #include "menu/Menu.h"
@@ -30,6 +31,7 @@ bool run(Script* script)
             server = make<LocalServer>();
             settings::set("server", server->address());
         }
+        addBattle();
         addMenu();
         Stage::native()->addChild(make<K73_ARDENTIDE>());
     }

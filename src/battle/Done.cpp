@@ -44,6 +44,12 @@ void Done::operator()() const
     wait->next.finish();
 }
 
+void Done::forget()
+{
+    if (_wait) _wait->next.cut();
+    _wait = nullptr;
+}
+
 Done::operator bool() const
 {
     return _wait && _wait->next;

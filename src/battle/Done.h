@@ -21,6 +21,9 @@ public:
 
     void operator()() const;
 
+    /// Nobody waits any more: nothing goes on, whoever calls.
+    void forget();
+
     /// True while somebody waits.
     explicit operator bool() const;
 

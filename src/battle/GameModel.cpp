@@ -1,5 +1,7 @@
 #include "battle/GameModel.h"
 
+#include "api/UseLifeBottleAPI.h"
+#include "battle/GameAnimateTypeEnum.h"
 #include "battle/MainGameViewController.h"
 #include "battle/board/PuzzleViewController.h"
 #include "battle/combatants/MonsterStageController.h"
@@ -7,8 +9,14 @@
 #include "battle/combatants/PlayerHeroViewController.h"
 #include "battle/presentation/GameAnimateViewController.h"
 #include "battle/screen/SettingBarViewController.h"
+#include "battle/skills/ActiveSkillPlayerArchiveController.h"
+#include "model/ApplicationCommands.h"
+#include "model/GameInitialData.h"
 #include "model/GameModeEnum.h"
 #include "model/GameValue.h"
+#include "model/Module.h"
+#include "model/ResumeManager.h"
+#include "presentation/ArdentideUtil.h"
 
 GameModel& GameModel::getInstance()
 {
@@ -26,41 +34,17 @@ MonstersGroupViewController* GameModel::monsters() const
     return isDuel() ? nullptr : static_cast<MonstersGroupViewController*>(enemyGroupViewController.get());
 }
 
-void GameModel::freeze()
-{
-    signalFreeze.dispatch(true);
-}
-
-void GameModel::unfreeze()
-{
-    signalFreeze.dispatch(false);
-}
-
-void GameModel::freezeCardAndPuzzle()
+void GameModel::lockCardAndPuzzle(bool locked)
 {
     if (!playerHeroViewController || !puzzleViewController) return;
-    playerHeroViewController->CanClickActive(false);
-    puzzleViewController->freezePuzzle(true);
+    playerHeroViewController->CanClickActive(!locked);
+    puzzleViewController->freezePuzzle(locked);
 }
 
-void GameModel::unfreezeCardAndPuzzle()
+void GameModel::lockCardAndSettingMenu(bool locked)
 {
-    if (!playerHeroViewController || !puzzleViewController) return;
-    playerHeroViewController->CanClickActive(true);
-    puzzleViewController->freezePuzzle(false);
-}
-
-void GameModel::freezeCardAndSettingMenu() {}
-void GameModel::unfreezeCardAndSettingMenu() {}
-
-bool GameModel::checkPlayerAndMonsterHPKO() const
-{
-    return playerHeroViewController->hp() <= 0 || enemyGroupViewController->isDeath();
-}
-
-void GameModel::KO()
-{
-    if (enemyGroupViewController->isDeath()) monsters()->changeStageOrEndBattleIfNeed();
+    playerHeroViewController->view()->touchable(!locked);
+    settingBarViewController->view->touchable(!locked);
 }
 
 bool GameModel::BattleConditionHaveRevival() const
@@ -85,15 +69,101 @@ void GameModel::addCard(int value)
     settingBarViewController->addCard(value);
 }
 
-void GameModel::showMenu()
+// Knock-outs.
+
+bool GameModel::checkPlayerAndMonsterHPKO() const
 {
-    mainGameViewController->showMenu();
+    return playerHeroViewController->isDeath() || enemyGroupViewController->isDeath();
 }
 
-void GameModel::saveState() {}
+void GameModel::KO()
+{
+    if (playerHeroViewController->isDeath()) {
+        if (std::exchange(_isOnAnimation, true)) return;
+        freezeCardAndPuzzle();
+        playerLose();
+    }
+    else if (enemyGroupViewController->isDeath()) {
+        freezeCardAndPuzzle();
+        monsters()->changeStageOrEndBattleIfNeed();
+    }
+}
+
+void GameModel::playerLose()
+{
+    unfreeze();
+    ResumeManager::core().Stop();
+    const bool hasBottle = UserData::getInstance() && UserData::getInstance()->lifeBottle() > 0;
+    const auto type = GameInitialData::levelData->survival ? GameAnimateTypeEnum::SURVIVAL
+                      : hasBottle                          ? GameAnimateTypeEnum::HAVE_LIFE
+                                                           : GameAnimateTypeEnum::NO_LIFE;
+    gameAnimateViewController->gameOver(
+        type, {mainGameViewController.get(), [this](bool useBottle) {
+                   if (useBottle) return useLifeBottle();
+                   _isOnAnimation = false;
+                   make<ChangeModuleCommand>(Module::MODULE_SETTING, Value("pageworld"))->exec();
+               }});
+}
+
+void GameModel::useLifeBottle()
+{
+    auto* const battle = mainGameViewController.get();
+    const auto leave = [this] {
+        _isOnAnimation = false;
+        make<ChangeModuleCommand>(Module::MODULE_SETTING, Value("pageworld"))->exec();
+    };
+    const auto request = make<UseLifeBottleAPI>();
+    request->onComplete(battle, [this] { revive(); });
+    request->onError(battle, [this, battle, leave](const APIErrorEvent&) {
+        ArdentideUtil::confirm("Fail to connect server.\nTry again ?", {battle, [this] { useLifeBottle(); }},
+                               {battle, leave});
+    });
+    request->load();
+}
+
+void GameModel::revive()
+{
+    _isOnAnimation = false;
+    auto& troop = *playerHeroViewController.get();
+    troop.hp(troop.maxHP());
+    troop.updateHPStatus({"a new life", mainGameViewController.get(), [this] { unfreezeCardAndPuzzle(); }});
+    ResumeManager::core().Start(gameMode);
+    saveState();
+}
+
+// The snapshot of the battle.
+
+BattleState GameModel::state() const
+{
+    BattleState state;
+    state.puzzleLists = puzzleViewController->getPuzzle();
+    state.numcoin = settingBarViewController->coin();
+    state.numcard = settingBarViewController->card();
+    state.playerhp = playerHeroViewController->hp();
+    for (std::size_t slot = 0; slot < state.playercardturnLists.size(); ++slot)
+        if (const auto& skill = playerHeroViewController->activeSkillBuffs[slot])
+            state.playercardturnLists[slot] = {skill->remainTurn(), skill->isReadyToUse()};
+    for (const auto& buff : playerHeroViewController->buffs().allBuffs())
+        state.playerBuffLists.push_back(buff->state());
+    state.currentbattleindex = monsters()->monsterStageController().currentBattleIndex();
+    for (const auto& monster : monsters()->monsters()) state.monsters[monster->IndexMonData()] = monster->state();
+    return state;
+}
+
+void GameModel::saveState()
+{
+    if (!isDuel() && !ResumeManager::core().IsResume) ResumeManager::core().SaveState(state());
+}
+
+void GameModel::saveBattleStage()
+{
+    ResumeManager::core().SaveBattleStage(state());
+}
 
 void GameModel::reset()
 {
     signalFreeze.removeAll();
     playerAttackData.reset();
+    isFreeMoveActive = false;
+    _isOnAnimation = false;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/turn/PlayerAttackData.h"
+#include "model/BattleState.h"
 
 class BattleAnimationViewControll;
 class BattleConditionManager;
@@ -39,26 +40,27 @@ public:
     Weak<SettingBarViewController> settingBarViewController;
     Weak<BattleConditionManager> battleConditionManager;
     Weak<BattleEffectManager> battleEffectManager;
-    Weak<SkillScreenEffectManager> skillScreenEffectManager;
+    Weak<SkillScreenEffectManager> skillScreenEffectManager; ///< none when no card has a skill
 
     bool isDuel() const;
     MonstersGroupViewController* monsters() const; ///< the enemy side of a quest; null in a duel
 
     /// Takes touches from the whole battle, and gives them back. One unfreeze() lifts any number of freezes.
-    void freeze();
-    void unfreeze();
+    Signal<bool> signalFreeze;
+    void freeze() { signalFreeze.dispatch(true); }
+    void unfreeze() { signalFreeze.dispatch(false); }
 
     /// Darkens the board and makes the cards' skills deaf.
-    void freezeCardAndPuzzle();
-    void unfreezeCardAndPuzzle();
+    void freezeCardAndPuzzle() { lockCardAndPuzzle(true); }
+    void unfreezeCardAndPuzzle() { lockCardAndPuzzle(false); }
 
     /// Leaves the board alone: for a free move.
-    void freezeCardAndSettingMenu();
-    void unfreezeCardAndSettingMenu();
+    void freezeCardAndSettingMenu() { lockCardAndSettingMenu(true); }
+    void unfreezeCardAndSettingMenu() { lockCardAndSettingMenu(false); }
 
     bool checkPlayerAndMonsterHPKO() const;
 
-    /// Goes on after a knock-out: the player's defeat, the next stage, or the end. A second call while it shows does
+    /// Goes on after a knock-out: the player's defeat, or the next stage. A second call while the defeat shows does
     /// nothing.
     void KO();
 
@@ -69,16 +71,21 @@ public:
     void addCoin(int value);
     void addCard(int value);
 
-    void showMenu();
-
-    /// Saves the battle for a player who comes back to it.
+    /// For a player who comes back to the battle. Nothing is saved before it has begun.
     void saveState();
+    void saveBattleStage(); ///< a new stage stands
 
     /// Forgets the battle.
     void reset();
 
-    Signal<bool> signalFreeze; ///< true: take no touches
-
 private:
     GameModel() = default;
+    void lockCardAndPuzzle(bool locked);
+    void lockCardAndSettingMenu(bool locked);
+    BattleState state() const;
+    void playerLose();
+    void useLifeBottle();
+    void revive();
+
+    bool _isOnAnimation = false; ///< the defeat shows
 };

@@ -2,18 +2,21 @@
 
 #include "battle/GameModel.h"
 #include "display/AssetQueue.h"
+#include "display/Image.h"
 #include "shell/MainModuleViewController.h"
 
 #include <set>
 
-/// The battle's files: pictures and archives by their names. The parts of a battle queue their own and free them with
+/// The battle's files: pictures and archives by their names. The parts of a battle queue their own; all are freed with
 /// the battle.
 struct BattleAssets {
     Ref<AssetQueue> queue = make<AssetQueue>();
-    std::set<std::string> known; ///< names that somebody has queued
 
-    /// Queues a file unless it is known. Returns whether it was new.
+    /// Queues a file unless somebody has done so before. Returns whether it was new.
     bool enqueue(const std::string& address);
+
+private:
+    std::set<std::string> _known;
 };
 
 /// A whole battle, from its loading screen to the end: makes its parts, ties them together and lets it begin.
@@ -26,7 +29,7 @@ public:
 
     BattleAssets& assets() { return _assets; }
 
-    /// The monsters stand, and what the stage had to explain is told.
+    /// The monsters stand, and what their stage had to explain is told.
     void monstersReady();
 
     /// Lets the player move gems freely for a time that a bar shows.
@@ -39,5 +42,29 @@ protected:
     void loadView() override;
 
 private:
+    void showHint();
+    void build();
+    void loadSplashes();
+    void fadeLoadingScreen();
+    void playIntro();
+    void showPassives();
+    void endBuffEffect();
+
     BattleAssets _assets;
+    Ref<UIView> _loading;
+    bool _monstersReady = false;
+
+    // The parts, in the order in which they end.
+    Ref<PlayerAttackStepController> _turn;
+    Ref<PuzzleViewController> _board;
+    Ref<GameBattleViewController> _area;
+    Ref<GameAnimateViewController> _animate;
+    Ref<BattleAnimationViewControll> _overlay;
+    Ref<SettingBarViewController> _bar;
+    Ref<BattleEffectManager> _climate;
+    Ref<BattleConditionManager> _condition;
+    Ref<SkillScreenEffectManager> _splash;
+
+    Ref<Container> _timeBar;
+    Done _freeMoveEnds;
 };

@@ -1,26 +1,22 @@
 #pragma once
 
-#include "battle/Done.h"
+#include "battle/board/BoomController.h"
+#include "battle/board/TouchController.h"
 #include "kit/UIViewController.h"
-#include "rules/PuzzleSetting.h"
 
-#include <array>
-
-/// The gem board: fills it, lets the player drag a gem, and clears what lines up until nothing does any more. Each
+/// The gem board: deals it, lets the player drag a gem, and clears what lines up until nothing does any more. Each
 /// combo goes to the turn's steps.
 class PuzzleViewController : public UIViewController {
 public:
-    /// The gems' elements by column and row.
-    using Puzzle = std::array<std::array<std::string, PuzzleSetting::NUM_ROW>, PuzzleSetting::NUM_COLUMN>;
-
     /// Takes over how long the troop may move a gem. Called once all parts of the battle stand.
     void initialize();
 
     /// Turns every gem of one element into another; "mostelement" stands for the most frequent one. The battle is
     /// frozen meanwhile.
-    void changeElementToElement(const std::string& from, const std::string& to, Done onComplete = {});
+    void changeElementToElement(std::string from, const std::string& to, Done onComplete = {});
+    static constexpr std::string_view MOST_ELEMENT = "mostelement";
 
-    Puzzle getPuzzle() const;
+    Puzzle getPuzzle() const { return _diamonds.puzzle(); }
     void setPuzzle(const Puzzle& puzzle); ///< with the same animation as a change of elements
 
     /// Darkens the board and takes no touches.
@@ -33,8 +29,32 @@ public:
     /// Ends a move at once, wherever the gem is, and lets the board settle.
     void forceStopDragStopTimeMoveAndStartBoom();
 
-    void deactive();
+    void destroy() override;
 
 protected:
     void loadView() override;
+
+private:
+    void firstPuzzleRandom();
+    std::string getRandomType() const;
+    std::string getMostElement() const;
+
+    void startMove();
+    void updateCountDownTime(double seconds);
+    void stopMove();
+
+    void boom();
+    void addNewDiamonds(const BoomController::Diamonds& specials);
+    void startGravity();
+
+    Ref<PuzzleView> _puzzleView;
+    Ref<Quad> _puzzleFade;
+    DiamondGrid _diamonds;
+    std::vector<std::string_view> _availableElements;
+    BoomController::Diamonds _specialDiamonds; ///< have appeared in this move and wait to go off
+    Ref<TouchController> _touchController;
+    Ref<BoomController> _boomController;
+    double _maxMovePuzzleTime = 5; ///< seconds
+    double _currentCountTime = 0;
+    Callback<double> _countDown;
 };

@@ -2,6 +2,7 @@
 
 #include "battle/combatants/IEnemyGroupViewController.h"
 #include "battle/combatants/PlayerHeroViewController.h"
+#include "display/Image.h"
 #include "kit/UIViewController.h"
 
 /// The upper part of the battle's screen: the scene, the enemies and the player's troop.
@@ -10,8 +11,14 @@ public:
     Ref<PlayerHeroViewController> playerHeroViewController;
     Ref<IEnemyGroupViewController> enemyGroupViewController;
 
-    void deactive();
+    /// The scene slides up for low monsters.
+    void moveScene(double y);
+
+    void destroy() override;
 
 protected:
     void loadView() override;
+
+private:
+    Ref<Image> _scene;
 };

@@ -5,6 +5,7 @@
 #include "display/Geometry.h"
 
 class ActiveSkillMonsterArchiveController;
+class ActiveSkillMonsterBuff;
 class ActiveSkillPlayerBuff;
 class Node;
 struct AttackOpponentData;
@@ -43,8 +44,8 @@ public:
     /// Redraws the counters.
     virtual void updateTurn() = 0;
 
-    /// Forgets a copied skill that has ended.
-    virtual void removeActiveSkillPlayerBuff(ActiveSkillPlayerBuff*) {}
+    /// A buff or curse has come; monsters show it themselves.
+    virtual void updateStatusIcon(ActiveSkillMonsterBuff&) {}
 
     /// Shows whether its skills are silenced.
     virtual bool isMute() const = 0;

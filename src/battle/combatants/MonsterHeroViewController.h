@@ -5,12 +5,18 @@
 #include "model/MonsterData.h"
 
 class ActiveSkillMonsterBuff;
+class MonsterHero;
 
 /// A monster of a quest.
 class MonsterHeroViewController : public IHeroViewController {
 public:
     MonsterHeroViewController(MonsterData monsterData, int indexMonData);
     ~MonsterHeroViewController() override;
+    void destroy() override;
+
+    /// Loads its picture. It is drawn this large and floats by so many of its points.
+    void initiWithURL(const std::string& url, double scale, double floats, Done onComplete);
+    MonsterHero& monster_Hero() const;
 
     Point getPositionForParticleToAttack() const override;
     Hit attack(AttackOpponentData& blow) override;
@@ -25,7 +31,7 @@ public:
     double hp() const override;
     void hp(double value) override;
     double maxHP() const override;
-    bool isDeath() const override;
+    bool isDeath() const override { return hp() <= 0; }
     std::string element() const override;
     Node* view() const override;
     ActiveSkillMonsterArchiveController* activeSkillController() const override;
@@ -43,9 +49,9 @@ public:
     using Cast = std::function<void(const AttackOpponentData* blow, bool cast)>;
     void useActivateSkillIfCan(Object* owner, Cast onComplete);
 
-    void checkAlive();                                   ///< lets buffs go that have run out
-    void updateIcon();                                   ///< its buff icons count a turn down
-    void updateStatusIcon(ActiveSkillMonsterBuff& buff); ///< a buff has come
+    void checkAlive(); ///< lets buffs go that have run out
+    void updateIcon(); ///< its buff icons count a turn down
+    void updateStatusIcon(ActiveSkillMonsterBuff& buff) override;
 
     /// Takes a monster that is down off the field, with what it drops.
     void clearMonster(Done onComplete);
@@ -59,6 +65,11 @@ public:
     Signal<MonsterHeroViewController*, double> signalHPReduce;
 
 private:
+    double share(double amount);
+    void drop(Done onComplete);
+    void fall();
+
+    double _shake = 0; ///< how hard it was hit since it was last drawn
     struct Parts;
     std::unique_ptr<Parts> _parts;
 };

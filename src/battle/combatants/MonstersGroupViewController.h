@@ -1,29 +1,31 @@
 #pragma once
 
 #include "battle/combatants/IEnemyGroupViewController.h"
-#include "battle/combatants/MonsterHeroViewController.h"
-
-class MonsterStageController;
+#include "battle/combatants/MonsterStageController.h"
+#include "battle/combatants/MonstersGroup.h"
 
 /// The monsters of a quest, stage after stage.
 class MonstersGroupViewController : public IEnemyGroupViewController {
 public:
-    MonstersGroupViewController();
-    ~MonstersGroupViewController() override;
+    void installize() override { _stages->initialize(); }
+    void destroy() override;
 
-    void installize() override;
     std::vector<AttackOpponentData> attackByPuzzle(const AttackOpponentData& blow, bool isMoreOrEqual5) override;
     std::vector<AttackOpponentData> attackByActive(ActiveSkillPlayerBuff& skill) override;
     void lostLife(double power, double percent, Done onComplete, IHeroViewController* toHero = nullptr) override;
     bool isDeath() const override;
     Heroes heroes() const override;
-    Node* view() const override;
+    Node* view() const override { return _group->RootMonster; }
 
-    std::vector<Ref<MonsterHeroViewController>> monsters() const; ///< the same as heroes()
-    MonsterStageController& monsterStageController() const;
+    MonstersGroup& group() const { return *_group; }
+    std::vector<Ref<MonsterHeroViewController>> monsters() const
+    {
+        return _stages->monsters();
+    } ///< the same as heroes()
+    MonsterStageController& monsterStageController() const { return *_stages; }
 
     /// The blow with a target chosen at this moment: the aimed monster, or any that lives.
-    AttackOpponentData attackEachMonster(const AttackOpponentData& blow, MonsterHeroViewController* fixed = nullptr);
+    AttackOpponentData attackEachMonster(const AttackOpponentData& blow) const;
 
     /// True when a monster is down and not cleared away.
     bool checkMonsterAlive() const;
@@ -31,9 +33,9 @@ public:
     /// Clears the monsters away that are down, and brings on the next form of one that transforms.
     void clearMonster(Done onComplete);
 
-    void changeStageOrEndBattleIfNeed();
+    void changeStageOrEndBattleIfNeed() { _stages->changeStageOrEndBattleIfNeed(); }
 
 private:
-    struct Parts;
-    std::unique_ptr<Parts> _parts;
+    const Ref<MonstersGroup> _group = make<MonstersGroup>();
+    const Ref<MonsterStageController> _stages = make<MonsterStageController>(*_group);
 };

@@ -10,8 +10,10 @@ class ActiveSkillMonsterBuff;
 class ActiveSkillPlayerArchiveController;
 class BuffController;
 class BuffIcon;
+class CardStatusSprite;
 class PassiveSkillArchiveController;
 class PlayerCard;
+class UserCard;
 
 /// The player's troop as one fighter: the life, the recovery and the attack that its six cards add up to, and their
 /// skills.
@@ -22,7 +24,7 @@ public:
 
     /// Builds the troop from the battle's deck.
     void initialize();
-    void deactive();
+    void destroy() override;
 
     Point getPositionForParticleToAttack() const override { return {200, 433}; }
     Hit attack(AttackOpponentData& blow) override;
@@ -32,7 +34,6 @@ public:
     void updateHPStatus(Done onComplete = {}) override;
     void addTurn() override;
     void updateTurn() override;
-    void removeActiveSkillPlayerBuff(ActiveSkillPlayerBuff* skill) override;
     bool isMute() const override;
     void isMute(bool value) override;
     double hp() const override;
@@ -45,7 +46,7 @@ public:
 
     /// The same archive by its own kind.
     ActiveSkillPlayerArchiveController& buffs() const;
-    PassiveSkillArchiveController& passiveSkillController() const;
+    const PassiveSkillArchiveController& passiveSkillController() const;
     BuffController& buffController() const;
 
     /// A monster's skill strikes: the damage is done and stands in the blow.
@@ -66,15 +67,20 @@ public:
     /// Whether a tap on a card uses its skill.
     void CanClickActive(bool value);
 
+    /// The cards hop whose skill of this kind has worked, a word of PassiveTypeEnum.
+    void jump(std::string_view passiveType);
+
     void showSkillInfo(const BuffIcon& icon);
     void hideCardInfo();
 
     std::array<Ref<ActiveSkillPlayerBuff>, 6> activeSkillBuffs; ///< by deck slot; null where there is no card
     std::array<Ref<PlayerCard>, 6> cards;
-    Weak<PlayerCard> copyCard; ///< of the card that used a copy skill last
     std::vector<SkillScreenInfo> skillScreenList;
 
 private:
+    void addCard(int slot, UserCard* card);
+    CardStatusSprite& info();
+
     struct Parts;
     std::unique_ptr<Parts> _parts;
 };

@@ -1,24 +1,36 @@
 #pragma once
 
-#include "display/Container.h"
-
-#include <string>
-
-class MainGameViewController;
+#include "battle/MainGameViewController.h"
+#include "display/Image.h"
 
 /// The badge that shows the rule of the present stage, and how far a move has met it.
 class BattleConditionManager : public Object {
 public:
-    explicit BattleConditionManager(MainGameViewController& battle);
+    explicit BattleConditionManager(BattleAssets& assets) : _assets(assets) { Root_effect_all->touchable(false); }
+    void destroy() override;
 
     const Ref<Container> Root_effect_all = make<Container>();
 
-    /// Shows the badge of a stage's condition in the place of the last one.
+    /// Shows the badge of a stage's condition, one of GameValue, in the place of the last one.
     void loadBattleCondition(int code);
 
-    /// Something of what the condition asks for has happened: a combo of an element with so many gems, a guarded hit.
-    void signalActive(const std::string& element = {}, int gems = 0);
+    /// Something of what the condition asks for has happened: a combo of so many gems, or a blow at a guarded monster.
+    void signalActive(int gems = 0);
 
     /// The move is over.
     void signalDeactive();
+
+private:
+    void build();
+    void light(std::size_t count, bool isMet);
+    void turn();
+    void shake();
+
+    BattleAssets& _assets;
+    int _code = 0;
+    Ref<Container> _badge;
+    Ref<Image> _big; ///< the circle, or the whole picture
+    std::vector<Ref<Image>> _small;
+    double _angle = -90;
+    int _combos = 0;
 };

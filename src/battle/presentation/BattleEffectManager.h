@@ -1,15 +1,15 @@
 #pragma once
 
-#include "display/Container.h"
+#include "battle/MainGameViewController.h"
 #include "display/DisplacementFilter.h"
+#include "display/Image.h"
 
-class MainGameViewController;
-
-/// The climate of a level: clouds, rain, fog, heat around the monsters.
+/// The climate of a level: clouds, rain, fog, heat around the monsters. It runs on a clock of its own.
 class BattleEffectManager : public Object {
 public:
-    /// Queues the pictures of the level's climate.
-    explicit BattleEffectManager(MainGameViewController& battle);
+    /// Queues the pictures of a climate, 1 to 12; any other number is fair weather.
+    BattleEffectManager(BattleAssets& assets, int climate);
+    void destroy() override;
 
     /// Once the pictures are there.
     void BuildEffect();
@@ -22,4 +22,36 @@ public:
     const Ref<Container> Root_effect_front2 = make<Container>();
     const Ref<Container> Root_effect_front3 = make<Container>();
     Ref<DisplacementFilter> DisplaceFilter; ///< for the scene and the monsters; often none
+
+    enum Effect {
+        NONE,
+        TINT_DARK,
+        TINT_HOT,
+        TINT_DIRT,
+        TINT_UNDER_WATER,
+        CLOUD,
+        FOG,
+        BUBBLE,
+        RAIN,
+        FLOOR_SPOTLIGHT,
+        SAND_STORM,
+        POISON_CLOUD,
+        VIOLET_CLOUD,
+        HEAT_EFFECT,
+    };
+
+private:
+    void build(Effect effect, Container& layer);
+    void tint(Container& layer, std::uint32_t colour);
+    void cloud(Container& layer);
+    void smoke(Container& layer, Effect effect);
+    void bubbles(Container& layer);
+    void rain(Container& layer);
+    void floorLight(Container& layer);
+    void scroll(Image& image, double du, double dv);
+
+    BattleAssets& _assets;
+    std::array<Effect, 6> _effects{};
+    AnimationClock _clock;
+    double _deltaTime = 0;
 };

@@ -4,13 +4,17 @@
 #include "display/Container.h"
 #include "rules/PassiveCard.h"
 
+#include <map>
+
 class AnimateImageText;
+class Movie;
 
 /// Everything that flies, counts and flashes on the player's side of a battle. The turn goes on when it says so; a
 /// card's blow does its damage when it lands.
 class GameAnimateViewController : public Object {
 public:
     GameAnimateViewController();
+    void destroy() override;
 
     const Ref<Container> view = make<Container>();
 
@@ -25,7 +29,7 @@ public:
 
     // Blows.
 
-    void attackToAllEnemy(std::vector<AttackOpponentData> blows, Done onComplete); ///< one card's, all at once
+    void attackToAllEnemy(const std::vector<AttackOpponentData>& blows, Done onComplete); ///< one card's, all at once
     void attackToEnemyWithActive(const AttackOpponentData& blow, Done onComplete, bool isShowParticle = true);
 
     /// One after another, as long as the player lives. Tells of each that lands; is done when none flies any more.
@@ -40,7 +44,7 @@ public:
 
     void ShowMonsterSkill(const std::string& name, Done callBack);
     void showPassiveEffect(const std::vector<PassiveCard>& passiveCards, Done onComplete);
-    void useBuffSkill(std::string_view curseType, std::string_view curseStatus, Done onComplete = {});
+    void useBuffSkill(std::string_view curseType, std::string_view curseStatus);
     void levelClear(Done onComplete);
     void gameOver(std::string_view type, Callback<bool> useLifeBottle);
     void bossBattle(Done onComplete);
@@ -50,4 +54,20 @@ public:
     void monserShowHealEffect(Point point);
     void showLostLifeEffect(Point point);
     void showReviveEffect(Point point);
+
+private:
+    using OnEach = std::function<void(AttackOpponentData&)>;
+
+    AnimateImageText& number(int card, const std::string& element);
+    void hideNumber(int card);
+    void fly(const std::string& element, Point from, Point to, Done onArrival);
+    void hit(const std::string& element, Point place, int damage);
+    void attackToOneEnemy(AttackOpponentData blow, Done onComplete);
+    void launch(std::shared_ptr<std::vector<AttackOpponentData>> blows, std::size_t next,
+                std::shared_ptr<OnEach> onEach, Done onComplete);
+    void playOnce(Ref<Movie> movie, Point place, Done onComplete = {});
+
+    std::map<int, Ref<AnimateImageText>> _numbers; ///< by deck slot, and the hearts' own
+    Weak<AnimateImageText> _holdingComboText;
+    bool _struck = false; ///< a blow has been launched at the player since the last number was shown
 };

@@ -1,11 +1,10 @@
 #pragma once
 
-#include "base/Callback.h"
-#include "display/Container.h"
 #include "model/Skill.h"
+#include "presentation/PopupBaseView.h"
 
 /// Asks whether to use a card's skill.
-class ActiveSkillPopup : public Container {
+class ActiveSkillPopup : public PopupBaseView {
 public:
     ActiveSkillPopup(const ActiveSkill& activeSkill, int cardDataID, Callback<> okFunction);
 };

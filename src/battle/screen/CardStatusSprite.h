@@ -1,6 +1,7 @@
 #pragma once
 
-#include "display/Container.h"
+#include "display/TextField.h"
+#include "presentation/BG9Slide.h"
 
 class ActiveSkillPlayerBuff;
 class BuffIcon;
@@ -13,4 +14,10 @@ public:
     void updateUserCard(const ActiveSkillPlayerBuff& skill, double attack);
     void updateSkillInfo(const BuffIcon& icon);
     void hide();
+
+private:
+    void tell(const std::vector<std::string>& blocks, double y, double width, double gap);
+
+    const Ref<BG9Slide> _panel = make<BG9Slide>(500, nullptr, BG9Slide::DOWN);
+    const Ref<Container> _texts = make<Container>();
 };

@@ -11,12 +11,15 @@ class MonsterHeroViewController;
 /// Lets the player choose whose skill a copy skill takes. Arrows stand over those who can be chosen.
 class DummyCard : public Container {
 public:
-    explicit DummyCard(ActiveSkillPlayerBuff& caster);
+    DummyCard();
 
-    /// Among the player's other cards: tells the deck slot.
-    DummyCard* initWithActiveSkillPlayerBuff(const std::array<Ref<ActiveSkillPlayerBuff>, 6>& cards,
-                                             Callback<int> chosen);
+    /// Among the player's cards but the caster's: tells the deck slot.
+    void initWithActiveSkillPlayerBuff(const std::array<Ref<ActiveSkillPlayerBuff>, 6>& cards, int caster,
+                                       Callback<int> chosen);
 
-    DummyCard* initWithMonsters(const std::vector<Ref<MonsterHeroViewController>>& monsters,
-                                Callback<MonsterHeroViewController*> chosen);
+    void initWithMonsters(const std::vector<Ref<MonsterHeroViewController>>& monsters,
+                          Callback<MonsterHeroViewController*> chosen);
+
+private:
+    void add(const Rect& area, double arrowY, std::function<void()> choose);
 };

@@ -1,14 +1,11 @@
 #pragma once
 
-#include "base/Callback.h"
-#include "display/Container.h"
-
-#include <string>
+#include "presentation/PopupBaseView.h"
 
 /// A short message that the player has to acknowledge before the battle goes on.
 ///
 ///     MessagePopup::show(words.aimmonsterfirst);
-class MessagePopup : public Container {
+class MessagePopup : public PopupBaseView {
 public:
     explicit MessagePopup(const std::string& text, Callback<> onOK = {});
 

@@ -1,3 +1,123 @@
 #include "battle/screen/SettingPopupViewController.h"
 
-void SettingPopupViewController::loadView() {}
+#include "battle/GameModel.h"
+#include "model/ApplicationCommands.h"
+#include "model/GameInitialData.h"
+#include "model/Module.h"
+#include "model/ResumeManager.h"
+#include "model/UserStatus.h"
+#include "model/WordDataManager.h"
+#include "presentation/Bigasset.h"
+#include "presentation/PopupOkAndCancelViewController.h"
+#include "presentation/SettingOptionViewController.h"
+#include "presentation/StyledLabel.h"
+#include "presentation/TouchComposerWithSound.h"
+#include "shell/GoogleAnalyticsManager.h"
+
+namespace {
+constexpr double firstButton = 400, buttonPitch = 80;
+
+Ref<Quad> dark()
+{
+    const auto frame = UIScreen::applicationFrame();
+    const auto quad = make<Quad>(frame.width, frame.height + 100, 0);
+    quad->alpha(0.8);
+    return quad;
+}
+}
+
+void SettingPopupViewController::loadView()
+{
+    const auto& words = WordDataManager::WordCode;
+    auto& menu = *fillScreen<PopupBaseView>();
+    menu.addChild(dark());
+    const bool duel = GameModel::getInstance().isDuel();
+    menu.addBg(duel ? 480 : 460, 640, {}, BG9Slide::DOWN, false, duel ? 340 : 240);
+    if (!duel) describeStage(menu);
+
+    addButton(menu, words.setting, Bigasset::btn_red, "setting", &SettingPopupViewController::setting);
+    if (duel)
+        ++_buttons;
+    else
+        addButton(menu, words.leave, Bigasset::btn_red, "leave", &SettingPopupViewController::leave);
+    addButton(menu, words.cancel, Bigasset::btn_yellow, "continue", &SettingPopupViewController::cancel, true);
+    const auto* player = UserData::getInstance();
+    if (player && player->status == UserStatus::GM && !duel)
+        addButton(menu, "GM: Quick End", Bigasset::btn_yellow, "quickend", &SettingPopupViewController::quickEnd);
+}
+
+void SettingPopupViewController::describeStage(PopupBaseView& menu)
+{
+    const auto& level = *GameInitialData::levelData;
+    const auto write = [&menu](const std::string& text, double size, double y) {
+        const auto field = menu.addChild(
+            make<TextField>(540, 50, text, WordDataManager::CorrectFont("Kozuka"), size, StyledLabel::COLOUR_BROWN));
+        field->autoScale(true);
+        field->moveTo(50, y);
+    };
+    write(level.name, 28, 260);
+    write(str("Battle ", GameModel::getInstance().gameStage + 1, "/", level.battleStage.size()), 36, 320);
+}
+
+void SettingPopupViewController::addButton(PopupBaseView& menu, const std::string& text, Texture* picture,
+                                           const char* name, void (SettingPopupViewController::*action)(), bool isBack)
+{
+    const auto button = make<ButtonLabel>(make<Image>(picture), text, WordDataManager::CorrectFont("Kozuka"), 24);
+    button->name(name);
+    menu.add1Button(button, 640, firstButton + buttonPitch * _buttons++);
+    const auto composer = make<TouchComposerWithSound>(button)->initAsAlphaButtonWithSound();
+    const auto act = [this, action] { (this->*action)(); };
+    isBack ? composer->clickBack(this, act) : composer->clickNext(this, act);
+}
+
+void SettingPopupViewController::cover(Ref<UIViewController> popup)
+{
+    _cover = view()->addChild(dark());
+    _popup = std::move(popup);
+    addChildViewController(_popup);
+    view()->addChild(_popup->view());
+}
+
+void SettingPopupViewController::uncover()
+{
+    if (const auto cover = std::exchange(_cover, nullptr)) cover->destroy();
+    if (const auto popup = std::exchange(_popup, nullptr)) {
+        popup->removeFromParentViewController();
+        popup->destroy();
+    }
+}
+
+void SettingPopupViewController::setting()
+{
+    cover(make<SettingOptionViewController>(false, Callback<>(this, [this] { uncover(); })));
+}
+
+void SettingPopupViewController::leave()
+{
+    cover(make<PopupOkAndCancelViewController>(510, 240, WordDataManager::WordCode.allprocesswillbedelete,
+                                               Callback<>(this, [this] { abandon(); }),
+                                               Callback<>(this, [this] { uncover(); })));
+    const double y = _popup->view()->y();
+    _popup->view()->y(UIScreen::applicationFrame().height + 100);
+    tween(_popup->view(), 0.5s).to(prop::y, y).ease(ease::quintOut);
+}
+
+void SettingPopupViewController::abandon()
+{
+    GoogleAnalyticsManager::core().TrackEvent("quest", "click", "leave", true);
+    ResumeManager::core().Stop();
+    cancel();
+    make<ChangeModuleCommand>(Module::MODULE_SETTING, Value("pageworld"))->exec();
+}
+
+void SettingPopupViewController::cancel()
+{
+    removeFromParentViewController();
+    destroy();
+}
+
+void SettingPopupViewController::quickEnd()
+{
+    cancel();
+    make<ChangeModuleCommand>(Module::MODULE_SETTING, Value("pageendbattle"))->exec();
+}

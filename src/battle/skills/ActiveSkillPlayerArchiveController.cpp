@@ -1,8 +1,219 @@
 #include "battle/skills/ActiveSkillPlayerArchiveController.h"
 
-void ActiveSkillPlayerArchiveController::addBuffActive(ActiveSkillMonsterBuff* buff) {}
-void ActiveSkillPlayerArchiveController::removeBuffActive(ActiveSkillMonsterBuff* buff) {}
-void ActiveSkillPlayerArchiveController::attackEnemy(ActiveSkillPlayerBuff& skill, Done onComplete) {}
-void ActiveSkillPlayerArchiveController::lostLifeEnemy(ActiveSkillPlayerBuff& skill, Done onComplete) {}
-void ActiveSkillPlayerArchiveController::healHP(double value, Done onComplete) {}
-void ActiveSkillPlayerArchiveController::healCurse() {}
+#include "battle/GameModel.h"
+#include "battle/MainGameViewController.h"
+#include "battle/board/PuzzleViewController.h"
+#include "battle/combatants/BuffController.h"
+#include "battle/combatants/MonsterStageController.h"
+#include "battle/combatants/MonstersGroupViewController.h"
+#include "battle/combatants/PlayerCard.h"
+#include "battle/combatants/PlayerHeroViewController.h"
+#include "battle/presentation/GameAnimateViewController.h"
+#include "battle/screen/DummyCard.h"
+#include "model/ActiveSkillType.h"
+#include "presentation/GameAssetManager.h"
+#include "presentation/GameSoundManager.h"
+#include "presentation/MovieSkeinController.h"
+
+using namespace ActiveSkillType;
+
+namespace {
+GameModel& battle()
+{
+    return GameModel::getInstance();
+}
+PlayerHeroViewController& player()
+{
+    return *battle().playerHeroViewController.get();
+}
+}
+
+void ActiveSkillPlayerArchiveController::addBuffActive(ActiveSkillMonsterBuff* buff)
+{
+    if (mutes(*buff)) player().isMute(true);
+    player().buffController().addActiveSkill(*buff->activeSkill, buff->aliveActiveRound);
+    addBuffToArchive(buff);
+}
+
+void ActiveSkillPlayerArchiveController::removeBuffActive(ActiveSkillMonsterBuff* buff)
+{
+    player().buffController().removeActiveSkill(*buff->activeSkill);
+    if (buff->skillType() == HEAL_9ROUND_XPOWER) healMaxFromCard = {};
+    ActiveSkillMonsterArchiveController::removeBuffActive(buff);
+}
+
+// To the enemies. The battle is frozen until the last blow has landed; then the beaten leave.
+
+void ActiveSkillPlayerArchiveController::attackEnemy(ActiveSkillPlayerBuff& skill)
+{
+    battle().freeze();
+    GameSoundManager::getInstance().playSoundByElement(skill.element);
+    const bool all = skill.skillType() == ATTACK_XPERCENT_ALL || skill.skillType() == ATTACK_XDAMAGE_ALL;
+    auto& animate = *battle().gameAnimateViewController.get();
+    if (const auto storm = all ? GameAssetManager::getInstance().getSkillAttackAllByElement(skill.element) : nullptr) {
+        storm->moveTo(320, 200);
+        animate.view->addChild(storm);
+        make<MovieSkeinController>(storm)->playOnce();
+    }
+    AllDone landed({"the blows of a skill", this, [this] { endCast(); }});
+    for (const auto& blow : battle().enemyGroupViewController->attackByActive(skill))
+        animate.attackToEnemyWithActive(blow, landed.one("the blow of a skill"), !all);
+}
+
+void ActiveSkillPlayerArchiveController::lostLifeEnemy(ActiveSkillPlayerBuff& skill)
+{
+    battle().freeze();
+    IHeroViewController* const aimed =
+        skill.isRequireAimMonster() ? battle().monsters()->monsterStageController().aimMonster() : nullptr;
+    battle().enemyGroupViewController->lostLife(0, skill.activeSkill->power(),
+                                                {"the poison of a skill", this, [this] { endCast(); }}, aimed);
+}
+
+void ActiveSkillPlayerArchiveController::endCast()
+{
+    battle().unfreeze();
+    auto& group = *battle().monsters();
+    for (const auto& monster : group.monsters()) {
+        if (monster->hp() <= 0) continue;
+        monster->checkAlive();
+        monster->updateTurn();
+        monster->updateIcon();
+    }
+    const auto checkKO = [] {
+        if (battle().checkPlayerAndMonsterHPKO()) return battle().KO();
+        battle().unfreezeCardAndPuzzle();
+    };
+    if (!group.checkMonsterAlive()) return checkKO();
+    battle().freezeCardAndPuzzle();
+    group.clearMonster({"beaten monsters that leave", this, checkKO});
+}
+
+void ActiveSkillPlayerArchiveController::dispelOffensive()
+{
+    for (const auto& hero : battle().enemyGroupViewController->heroes())
+        hero->activeSkillController()->dispelOffensiveBuffMe();
+}
+
+void ActiveSkillPlayerArchiveController::dispelDefence()
+{
+    for (const auto& hero : battle().enemyGroupViewController->heroes())
+        hero->activeSkillController()->dispelDefenceBuffMe();
+}
+
+void ActiveSkillPlayerArchiveController::dispelAll()
+{
+    dispelOffensive();
+    dispelDefence();
+}
+
+void ActiveSkillPlayerArchiveController::delayEnemies(int rounds)
+{
+    for (const auto& monster : battle().monsters()->monsters()) {
+        auto& skill = *monster->activeSkillBuff();
+        skill.remainTurn(skill.remainTurn() + rounds);
+        monster->updateTurn();
+    }
+}
+
+// To the player.
+
+void ActiveSkillPlayerArchiveController::healHP(double value)
+{
+    battle().gameAnimateViewController->showHealEffect(player().getPositionForParticleToAttack());
+    player().heal(value);
+    player().updateHPStatus();
+}
+
+void ActiveSkillPlayerArchiveController::healCurse()
+{
+    for (const auto& buff : allBuffs())
+        if (buff->skillType() == CURSE_ZERORCR_XROUND || buff->skillType() == CURSE_STOP_XROUND)
+            buff->removeParentActiveSkillController();
+}
+
+// To the board.
+
+void ActiveSkillPlayerArchiveController::changeElment(std::string_view from, std::string_view to)
+{
+    battle().puzzleViewController->changeElementToElement(std::string(from), std::string(to),
+                                                          {"gems that change", this, [] { battle().saveState(); }});
+}
+
+void ActiveSkillPlayerArchiveController::freeMove(Seconds time)
+{
+    battle().isFreeMoveActive = true;
+    battle().freezeCardAndSettingMenu();
+    battle().puzzleViewController->removeDragTimeListener();
+    battle().mainGameViewController->startModeFixTimeTurn(
+        time, {"the end of a free move", this, [] {
+                   battle().isFreeMoveActive = false;
+                   battle().puzzleViewController->forceStopDragStopTimeMoveAndStartBoom();
+                   battle().puzzleViewController->addDragTimeListener();
+                   battle().unfreezeCardAndSettingMenu();
+               }});
+}
+
+// To the other cards.
+
+std::vector<Ref<ActiveSkillPlayerBuff>>
+ActiveSkillPlayerArchiveController::otherCards(const ActiveSkillPlayerBuff& caster) const
+{
+    std::vector<Ref<ActiveSkillPlayerBuff>> others;
+    for (const auto& card : player().activeSkillBuffs)
+        if (card && card->cardIndex != caster.cardIndex && !card->isReadyToUse()) others.push_back(card);
+    return others;
+}
+
+void ActiveSkillPlayerArchiveController::decreaseActiveRoundBy(const ActiveSkillPlayerBuff& caster, int rounds)
+{
+    for (const auto& card : otherCards(caster)) {
+        card->remainTurn(card->remainTurn() - rounds);
+        card->checkActivate();
+    }
+}
+
+void ActiveSkillPlayerArchiveController::decreaseActiveRoundByHalf(const ActiveSkillPlayerBuff& caster)
+{
+    for (const auto& card : otherCards(caster)) {
+        card->remainTurn((card->remainTurn() + 1) / 2);
+        card->checkActivate();
+    }
+}
+
+void ActiveSkillPlayerArchiveController::instantTurn(const ActiveSkillPlayerBuff& caster)
+{
+    for (const auto& card : otherCards(caster)) card->instantTurn();
+}
+
+// Skills of others. Where there is nobody to choose from, the caster keeps its own.
+
+void ActiveSkillPlayerArchiveController::copySkillFromMyCard(ActiveSkillPlayerBuff& caster)
+{
+    const auto& cards = player().activeSkillBuffs;
+    if (std::ranges::count(cards, nullptr) == std::ssize(cards) - 1)
+        return void(after(0s, this, [caster = Ref(&caster)] { caster->instantTurn(); }));
+    const auto chooser = make<DummyCard>();
+    chooser->initWithActiveSkillPlayerBuff(
+        cards, caster.cardIndex,
+        {this, [this, caster = Ref(&caster)](int slot) { useCopySkill(*caster, *player().activeSkillBuffs[slot]); }});
+    battle().mainGameViewController->view()->addChild(chooser);
+}
+
+void ActiveSkillPlayerArchiveController::copySkillFromEnemyCard(ActiveSkillPlayerBuff& caster)
+{
+    const auto chooser = make<DummyCard>();
+    chooser->initWithMonsters(battle().monsters()->monsters(),
+                              {this, [this, caster = Ref(&caster)](MonsterHeroViewController* monster) {
+                                   useCopySkill(*caster, *monster->activeSkillBuff());
+                               }});
+    battle().mainGameViewController->view()->addChild(chooser);
+}
+
+void ActiveSkillPlayerArchiveController::useCopySkill(ActiveSkillPlayerBuff& caster, const SkillCountdown& skill)
+{
+    const auto copy = caster.copyOf(skill);
+    if (copy->checkCanUseSkill())
+        copy->clickActiveSkill();
+    else
+        caster.instantTurn();
+}

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "base/Timer.h"
 #include "battle/skills/ActiveSkillMonsterArchiveController.h"
-
-class PlayerCard;
+#include "battle/skills/ActiveSkillPlayerBuff.h"
 
 /// The buffs and curses that run on the player, shown by the icons of the status bar, and what the cards' skills do.
 class ActiveSkillPlayerArchiveController : public ActiveSkillMonsterArchiveController {
@@ -14,8 +14,38 @@ public:
     void addBuffActive(ActiveSkillMonsterBuff* buff) override;
     void removeBuffActive(ActiveSkillMonsterBuff* buff) override;
 
-    void attackEnemy(ActiveSkillPlayerBuff& skill, Done onComplete);
-    void lostLifeEnemy(ActiveSkillPlayerBuff& skill, Done onComplete);
-    void healHP(double value, Done onComplete);
-    void healCurse();
+    // To the enemies.
+
+    void attackEnemy(ActiveSkillPlayerBuff& skill);
+    void lostLifeEnemy(ActiveSkillPlayerBuff& skill);
+    void dispelOffensive();
+    void dispelDefence();
+    void dispelAll();
+    void delayEnemies(int rounds); ///< their skills take longer to charge
+
+    // To the player.
+
+    void healHP(double value);
+    void healCurse(); ///< of recovery and of turns; not of silence
+
+    // To the board.
+
+    void changeElment(std::string_view from, std::string_view to);
+    void freeMove(Seconds time);
+
+    // To the other cards that still charge.
+
+    void decreaseActiveRoundBy(const ActiveSkillPlayerBuff& caster, int rounds);
+    void decreaseActiveRoundByHalf(const ActiveSkillPlayerBuff& caster);
+    void instantTurn(const ActiveSkillPlayerBuff& caster);
+
+    // Skills of others: the player chooses one, and it is used once from the caster's place.
+
+    void copySkillFromMyCard(ActiveSkillPlayerBuff& caster);
+    void copySkillFromEnemyCard(ActiveSkillPlayerBuff& caster);
+
+private:
+    void useCopySkill(ActiveSkillPlayerBuff& caster, const SkillCountdown& skill);
+    void endCast();
+    std::vector<Ref<ActiveSkillPlayerBuff>> otherCards(const ActiveSkillPlayerBuff& caster) const;
 };

@@ -12,21 +12,24 @@ public:
     ActiveSkillPlayerBuff(IHeroViewController* owner, ActiveSkillMonsterArchiveController* archive,
                           const PassiveSkillArchiveController& passives, bool isCopyCard = false);
 
-    ActiveSkillPlayerBuff* initWithCardIndex(int slot);
-    ActiveSkillPlayerBuff* initWithCopyCardIndex(int slot, UserCard* card);
+    ActiveSkillPlayerBuff* initWithCardIndex(int slot, UserCard* card);
+
+    /// The skill that another card or a monster has, used once from a card's slot.
+    Ref<ActiveSkillPlayerBuff> copyOf(const SkillCountdown& skill) const;
 
     /// The same skill for another target, with the same rounds to run.
     Ref<ActiveSkillPlayerBuff> cloneMeUserData() const;
 
     int cardIndex = -1;       ///< the deck slot; for a copy, that of the card that copied
     int activeSkillExtra = 0; ///< combos that ready it at once; 0 for none
-    bool isRequireAimMonster = false;
     const bool isCopyCard;
     Ref<UserCard> userCard;
     Weak<PlayerCard> playerCard;
 
+    bool isRequireAimMonster() const; ///< it works on one monster, which the player must have aimed at
+
     bool isReadyToUse() const { return _isReadyToUse; }
-    void isReadyToUse(bool value);
+    void isReadyToUse(bool value) { _isReadyToUse = value && activeSkillRound > 0; }
 
     void decreaseTurnCountDown() override;
     void checkActivate(); ///< lets the card rise once it is charged
@@ -35,10 +38,18 @@ public:
 
     /// A tap on the card. It may refuse with a message, and it asks the player first if asked to.
     void clickActiveSkill(bool isConfirm = false);
-    bool checkCanUseSkill();
+    bool checkCanUseSkill() const;
 
     void checkAlive() override;
+    BuffState state() const override { return {true, cardIndex, activeSkill->skillID(), aliveActiveRound}; }
 
 private:
+    void showSplash();
+    void useActiveSkill();
+    void work();
+    void last(int rounds);
+    void curseEnemies(int rounds);
+
+    const PassiveSkillArchiveController& _passives;
     bool _isReadyToUse = false;
 };

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "battle/Done.h"
-#include "display/Geometry.h"
-#include "rules/DiamondData.h"
+#include "battle/turn/EnemyStepController.h"
+#include "battle/turn/Step1_PuzzleToCard.h"
 
 /// Leads through a turn: what the board reports becomes totals on the cards, then blows, heals and the monsters'
 /// answer.
@@ -10,7 +9,20 @@ class PlayerAttackStepController : public Object {
 public:
     /// A move has ended. Then comes each combo of the cascade, and at last endCombo(), also when nothing lined up.
     void startTurn();
-    void markMoreOrEqual5();
+    void markMoreOrEqual5() { _gameModel.playerAttackData.isMoreOrEqual5 = true; }
     void combo(const BoomDiamonds& cells, const std::string& element, Point point);
     void endCombo();
+
+private:
+    void completePuzzleToCard();
+    void completeCountCombo();
+    void endTurn();
+    void checkKO();
+    void completeAllTurn();
+    void skipTurn();
+
+    GameModel& _gameModel = GameModel::getInstance();
+    Ref<Step1_PuzzleToCard> _cascade;
+    Ref<BaseStep> _step; ///< the one after the cascade
+    Ref<EnemyStepController> _enemyStepController = make<EnemyStepController>();
 };

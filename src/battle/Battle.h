@@ -1,0 +1,4 @@
+#pragma once
+
+/// Makes the battle known to the application.
+void addBattle();

@@ -1,0 +1,32 @@
+#include "battle/board/PuzzleView.h"
+
+#include "battle/board/PuzzleUtil.h"
+#include "presentation/Bigasset.h"
+
+using namespace PuzzleUtil;
+
+PuzzleView::PuzzleView() : touchSprite(make<Quad>(PUZZLE_WIDTH, PUZZLE_HEIGHT)) {}
+
+UIView* PuzzleView::initWithFrame(CGRect frame)
+{
+    const auto squares = addChild(make<Container>());
+    for (int column = 0; column < PuzzleSetting::NUM_COLUMN; ++column)
+        for (int row = 0; row < PuzzleSetting::NUM_ROW; ++row) {
+            const auto square = squares->addChild(
+                make<Image>((column + row) % 2 ? Bigasset::battle_chessbg_hard : Bigasset::battle_chessbg_soft));
+            square->moveTo(column * ITEM_WIDTH, row * ITEM_HEIGHT);
+        }
+    squares->flatten();
+
+    for (const auto& untouched : {squares, diamondsContainer, dragDiamondLayer, _spacialDiamondLayer})
+        untouched->touchable(false);
+    addChild(diamondsContainer);
+    addChild(_timeoutSprite);
+    _timeoutSprite->visible(false);
+    touchSprite->alpha(0);
+    touchSprite->name("board");
+    addChild(touchSprite);
+    addChild(dragDiamondLayer);
+    addChild(_spacialDiamondLayer);
+    return UIView::initWithFrame(frame);
+}

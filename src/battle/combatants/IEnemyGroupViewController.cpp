@@ -1,1 +1,0 @@
-#include "battle/combatants/IEnemyGroupViewController.h"

@@ -1,0 +1,121 @@
+#include "battle/presentation/AnimateImageText.h"
+
+#include "base/Number.h"
+#include "base/Random.h"
+#include "base/Timeline.h"
+#include "display/Image.h"
+#include "model/ArdentideText.h"
+#include "presentation/Bigasset.h"
+#include "rules/ComputeUtil.h"
+
+namespace {
+constexpr Property number = property<AnimateImageText>([](AnimateImageText& text) { return text.value(); },
+                                                       [](AnimateImageText& text, double value) { text.value(value); });
+}
+
+AnimateImageText::AnimateImageText(const std::string& text, std::uint32_t colour, double size,
+                                   const std::string& font) :
+    _field(addChild(make<TextField>(0, 0, "", font, size, colour)))
+{
+    touchable(false);
+    _field->autoSize(AutoSize::both);
+    setText(text);
+}
+
+void AnimateImageText::setText(const std::string& text)
+{
+    _field->text(text);
+    const Rect box = _field->contentBounds();
+    _field->pivot(std::floor(box.width / 2), std::floor(box.height / 2));
+}
+
+void AnimateImageText::value(double value)
+{
+    if (toInt(value) != toInt(_value) || value == 0)
+        setText(ArdentideUtil::addCommaOnText(std::to_string(toInt(value))));
+    _value = value;
+}
+
+void AnimateImageText::boom(double from, double to, Done onComplete)
+{
+    stop();
+    value(from);
+    scale(2);
+    tween(this, 0.2s).to(number, to).to(prop::scale, 1).then(this, onComplete);
+}
+
+void AnimateImageText::countCombo(int base, int combo, Done onComplete)
+{
+    stop();
+    value(base);
+    const int many = std::min(combo, 12);
+    const Seconds counting = 0.2s + many * 0.08s;
+    tween(this, counting).to(number, ComputeUtil::combuteAttackByCombo(base, combo));
+    const auto growing = timeline(this);
+    growing->append(this, counting + 0.1s).to(prop::scale, 1.1 + 0.045 * many).ease(ease::sineOut);
+    growing->append(this, 0.3s).to(prop::scale, 1).ease(ease::bounceOut);
+    growing->pause(0.1s);
+    growing->then(this, onComplete);
+}
+
+void AnimateImageText::damageOut(Done onComplete)
+{
+    tween(this, 0.3s).to(prop::scale, 2).to(prop::alpha, 0).ease(ease::sineOut).then(this, [this, onComplete] {
+        scale(1);
+        alpha(1);
+        onComplete();
+    });
+}
+
+void AnimateImageText::playerTextAttacked(double from, double to)
+{
+    stop();
+    value(from);
+    scale(2);
+    const auto moment = timeline(this);
+    moment->append(this, 0.2s).to(number, to).to(prop::scale, 1);
+    moment->pause(0.3s);
+    moment->append(this, 0.2s).to(prop::alpha, 0);
+    moment->then(this, [this] { destroy(); });
+}
+
+void AnimateImageText::bounceOut()
+{
+    const double aside = chance::unit() * 60 - 30;
+    tween(this, 1s).to(prop::x, x() + aside + (aside >= 0 ? 50 : -50)).ease(ease::cubicOut);
+    const auto jump = timeline(this);
+    jump->append(this, 0.2s).to(prop::y, y() - 30 - 30 * chance::unit()).ease(ease::cubicOut);
+    jump->append(this, 0.8s).to(prop::y, y()).ease(ease::bounceOut);
+    tween(this, 0.2s).delay(0.8s).to(prop::alpha, 0).ease(ease::cubicOut).then(this, [this] { destroy(); });
+}
+
+void AnimateImageText::showAndHoldCombo()
+{
+    const double half = std::floor(_field->contentBounds().height / 2);
+    _field->y(-half);
+    const auto dagger = make<Image>(Bigasset::poisondagger);
+    dagger->pivot(dagger->width() / 2, dagger->height() / 2);
+    dagger->y(-half);
+    dagger->rotation(degrees(70));
+    dagger->scale(0.8);
+    addChildAt(dagger, 0);
+    scale(0.8);
+    tween(this, 0.7s).to(prop::y, y() - 20).to(prop::scale, 1).ease(ease::quintOut);
+}
+
+void AnimateImageText::removeHoldCombo()
+{
+    stop();
+    tween(this, 0.2s)
+        .delay(0.3s)
+        .to(prop::y, y() - 10)
+        .to(prop::scale, 1.5)
+        .to(prop::alpha, 0)
+        .ease(ease::quintIn)
+        .then(this, [this] { destroy(); });
+}
+
+void AnimateImageText::stop()
+{
+    stopTweens(this);
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "battle/Done.h"
+#include "presentation/FadingParticles.h"
+
+/// An attack on its way to its target.
+class ComboParticle : public FadingParticles {
+public:
+    explicit ComboParticle(std::string_view element);
+
+    /// A blow; and a skill's, which is wider and takes longer. The sparks burst where it lands.
+    void toCard(Point place, Done onComplete);
+    void toWithActive(Point place, Done onComplete);
+};
