@@ -8,6 +8,7 @@
 #include "base/WallClock.h"
 #include "display/Device.h"
 #include "display/Keyboard.h"
+#include "driver/BattlePlayer.h"
 #include "driver/RandomPlayer.h"
 #include "driver/Screen.h"
 
@@ -113,6 +114,8 @@ const std::vector<Script::Command> Script::commands = {
     {"include", "FILE", "plays another script, from the same folder, as a part of this one", &Script::include},
     {"play-about", "SECONDS [SEED]",
      "taps and drags at random; fails when the game stands still or holds ever more memory", &Script::playAbout},
+    {"fight", "COMBOS [MOVES]", "drags gems for so many combos a move, until the battle is over; prints how it went",
+     &Script::fight},
     {"cost", "SECONDS", "prints what a frame costs the processor without its drawing, and the memory in use",
      &Script::cost},
     {"help", "", "prints this list", &Script::help},
@@ -435,6 +438,14 @@ void Script::playAbout(Words& words)
     RandomPlayer(*_application, seed, [this](Seconds time, bool waits) {
         step(time, waits ? loading : 0s);
     }).play(duration);
+}
+
+void Script::fight(Words& words)
+{
+    const int combos = int(takeNumber(words)), moves = int(takeNumber(words, 1000));
+    const auto result = BattlePlayer(*_application, combos, [this](Seconds time) { step(time); }).play(moves);
+    std::cout << "fought for " << result.turns << " moves; lowest life " << std::round(100 * result.lowestLife) << " %"
+              << std::endl;
 }
 
 void Script::cost(Words& words)

@@ -38,7 +38,7 @@ private:
     void wait(Words&), waitGone(Words&), tap(Words&), drag(Words&), type(Words&), key(Words&), expect(Words&),
         expectNot(Words&), tree(Words&), texts(Words&), shot(Words&), resize(Words&), loseContext(Words&),
         background(Words&), foreground(Words&), restart(Words&), server(Words&), include(Words&), playAbout(Words&),
-        cost(Words&), help(Words&);
+        fight(Words&), cost(Words&), help(Words&);
 
     static constexpr Seconds loading = 2s; ///< patience with files and answers, in real time
 

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "display/Application.h"
+
+#include <functional>
+
+/// Plays battles as a person would, with a finger on the screen: looks for a move that brings so many combos, drags the
+/// gem along, and taps the guide's words away.
+class BattlePlayer {
+public:
+    using Step = std::function<void(Seconds time)>;
+
+    BattlePlayer(Application& application, int combos, Step step) :
+        _application(application), _combos(combos), _step(std::move(step))
+    {
+    }
+
+    struct Result {
+        int turns = 0;
+        double lowestLife = 1; ///< of the whole
+        Seconds time{};
+    };
+
+    /// Plays so many moves, or until the battle is over: won, lost and waiting for an answer, or left. Throws what a
+    /// turn waits for when nothing goes on for 20 seconds.
+    Result play(int moves);
+
+private:
+    const Node* under(Point point) const;
+    bool canMove() const;
+    void move();
+
+    Application& _application;
+    int _combos;
+    Step _step;
+    Result _result;
+};
