@@ -3,9 +3,9 @@
 Each function takes the kit, the piece's width and height and the words that follow its name in atlas.tsv,
 and returns SVG text.
 """
-from . import battle, buttons, cards, icons, menu, panels, rewards
+from . import battle, buttons, cards, emblems, icons, menu, panels, rewards
 
-MODULES = (icons, panels, buttons, menu, battle, cards, rewards)
+MODULES = (icons, panels, buttons, menu, battle, cards, rewards, emblems)
 FILES = ["drawings/__init__.py", *(f"drawings/{module.__name__.split('.')[-1]}.py" for module in MODULES)]
 
 

@@ -15,11 +15,6 @@ def card_sign(kit, w, h, shade, mark="crown", scale=1):
     return group(card_back(x, y, cw, ch, shade, sign), f'transform="rotate(-7 {w / 2} {h / 2})"')
 
 
-def back_of_card(kit, w, h, shade, shape):
-    s = min(w, h) * 0.4
-    return card_back(0, 0, w, h, shade, emblem(kit, shape, shade, (w - s) / 2, (h - s) / 2, s, rim=36, shadow=False))
-
-
 def element_ground(kit, w, h, element):
     """What stands behind a troop member's card."""
     e = ELEMENTS[element]

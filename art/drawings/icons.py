@@ -18,16 +18,6 @@ def pair(kit, w, h, back, back_shade, front, front_shade):
     )
 
 
-def healing_hand(kit, w, h):
-    """An open hand that holds a shining heart."""
-    s = min(w, h)
-    return (
-        f'<circle cx="{w / 2}" cy="{h * .3}" r="{h * .29}" fill="url(#glow)" opacity=".8"/>'
-        + emblem(kit, "hand", "light", w / 2 - s * 0.4, h - s * 0.86, s * 0.84, rim=22)
-        + emblem(kit, "heart-plus", "heart", w / 2 - s * 0.25, h * 0.02, s * 0.5, rim=30)
-    )
-
-
 def planet(kit, w, h):
     s = min(w, h)
     return f'<circle cx="{w / 2}" cy="{h / 2}" r="{s * .46}" fill="url(#gem-water)"/>' + emblem(

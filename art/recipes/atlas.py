@@ -7,6 +7,7 @@ import itertools
 from concurrent.futures import ThreadPoolExecutor
 from dataclasses import dataclass
 
+import cardback
 import drawings
 import ornaments
 from PIL import Image
@@ -14,7 +15,7 @@ from PIL import Image
 from kit import ROOT, Job
 from palette import document
 
-USES = ["palette.py", "ornaments.py", *drawings.FILES]
+USES = ["ornaments.py", *cardback.USES, *drawings.FILES]
 TABLE = ROOT / "art/atlas.tsv"
 SIDE = 2048
 GAP = 1  # between pieces, so that no neighbour shows when one is scaled

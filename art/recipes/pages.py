@@ -1,10 +1,10 @@
 """Pictures of the menu's pages: bottom menu, title art, the shop and the small embedded ones."""
+import base64
 import math
 import random
 
 import ornaments
 from ornaments import (
-    card_back,
     gold_box,
     gold_line,
     group,
@@ -230,48 +230,34 @@ def make_invitation(kit, target, language):
 
 # Shop carousel
 
-SUMMONS = {
-    1: ("bronze", ["bronze"], 1),
-    2: ("silver", ["silver", "gold", "silver"], 2),
-    3: ("gold", ["silver", "gold", "epic", "epic", "epic", "gold", "silver"], 5),
+SUMMONS = {  # the pot that the cards rise from, the cards and the light behind them
+    1: ("copper", ["common"], "water"),
+    2: ("silver", ["uncommon", "rare", "uncommon"], "dark"),
+    3: ("gold", ["uncommon", "rare", "rare", "epic", "rare", "rare", "uncommon"], "fire"),
 }
 
 
 def make_summon_offer(kit, target, number):
     """What a summon promises; the lower part stays plain for its title and its button."""
     w, h = 430, 300
-    metal, cards, jewels = SUMMONS[number]
-    ground = {1: "forest", 2: "water", 3: "dark"}[number]
+    kind, cards, light = SUMMONS[number]
     c = w / 2
+
+    def placed(name, x, y, width, height, more=""):
+        file = kit.out / f"parts/summon/{name}.png"
+        data = base64.b64encode(file.read_bytes()).decode()
+        return f'<image x="{x}" y="{y}" width="{width}" height="{height}" xlink:href="data:image/png;base64,{data}" {more}/>'
+
     fan = ""
-    for i, shade in sorted(enumerate(cards), key=lambda card: -abs(card[0] - (len(cards) - 1) / 2)):
+    for i, name in sorted(enumerate(cards), key=lambda card: -abs(card[0] - (len(cards) - 1) / 2)):
         turn = (i - (len(cards) - 1) / 2) * 15
-        mark = emblem(
-            kit,
-            "crowned-skull"
-            if shade == "epic"
-            else "dragon-head"
-            if shade == "gold"
-            else "griffin-symbol"
-            if shade == "silver"
-            else "wolf-head",
-            shade,
-            c - 23,
-            75,
-            46,
-            rim=36,
-            shadow=False,
-        )
-        fan += group(card_back(c - 52, 24, 104, 150, shade, mark), f'transform="rotate({turn} {c} 260)"')
-    stones = "".join(
-        jewel(c + d * (92 + i * 32) - 17, 150 + i * 9 - (i % 2) * 22, 34) for d in (-1, 1) for i in range(jewels - 1)
-    )
+        fan += placed(f"backcard_{name}", c - 50, 12, 100, 150, f'transform="rotate({turn} {c} 260)"')
     body = (
-        rect(0, 0, w, h, f"url(#ground-{ground})")
-        + rays(c, 110, 480, 30, SHADES[ground].light, 0.2)
-        + f'<circle cx="{c}" cy="105" r="150" fill="url(#glow)" opacity=".5"/>'
+        placed("summon_bg", 0, -290, w, w * 1.5)
+        + rect(0, 0, w, h, SHADES[light].deep, 0, 'opacity=".5"')
+        + rays(c, 110, 480, 26, SHADES[light].light, 0.13)
         + fan
-        + stones
+        + placed(f"{kind}_bigpot", c - 84, 130, 168, 112)
         + slab(0, 192, w, h - 192, 0)
         + gold_line(0, 190, w)
     )
@@ -358,7 +344,9 @@ def jobs(kit):
     yield Job(["map/star_bg.png"], make_stars)
     yield Job(["map/lionBG.png"], make_prize_title)
     for number in SUMMONS:
-        yield Job([f"summon/summon{number}.png"], make_summon_offer, (number,))
+        kind, cards, _ = SUMMONS[number]
+        parts = ["summon_bg", f"{kind}_bigpot", *(f"backcard_{name}" for name in dict.fromkeys(cards))]
+        yield Job([f"summon/summon{number}.png"], make_summon_offer, (number,), [f"parts/summon/{name}.png" for name in parts])
     for number in range(len(NEWS)):
         yield Job([f"news/promotion_{number + 1}.jpg"], make_news, (number,))
     yield Job(["kit/CanvasBackground.png"], make_patterns)

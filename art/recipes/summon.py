@@ -4,30 +4,24 @@ import math
 import numpy as np
 from PIL import Image
 
-import frames
+import cardback
 from figures import cloth
-from frames import disc, jewel, metal, raise_up
+from frames import jewel
 from kit import Job
 from painting import Painting
-from palette import ELEMENTS, SHADES, document, emblem
+from palette import ELEMENTS, document, emblem
 from pixels import lay, resized, save
 from props import brazier, bricks, circle_of_runes, column
-from sculpt import Finish, blur, figure, over, ramp, rgb, stamp
+from sculpt import blur, over, rgb
 from turned import vessel
 
-USES = ["painting.py", "props.py", "sculpt.py", "turned.py", "frames.py", "figures.py", "palette.py", "pixels.py"]
+USES = [*cardback.USES, "painting.py", "props.py", "turned.py"]
 PARTS = "parts/summon"
 
 ROOM = (640, 960)
 CARD, BIG_POT, SMALL_POT, FLAME = (266, 400), (300, 200), (110, 100), (90, 120)
 
-# Ground, richness of the frame, metal and creature.
-BACKS = {
-    "unknow": ("rock", 0, "iron", "star-swirl"),
-    "common": ("forest", 1, "bronze", "wolf-head"),
-    "uncommon": ("water", 2, "silver", "griffin-symbol"),
-    "rare": ("dark", 4, "gold", "spiked-dragon-head"),
-}
+BACKS = {"unknow": "unknown", "common": "common", "uncommon": "uncommon", "rare": "rare"}
 # Metal, the flames' element and the colours of the embers.
 POTS = {
     "copper": ("bronze", "water", ("#06101c", "#0a2c6a", "#2a7cf0", "#9ad8ff", "#ffffff")),
@@ -102,32 +96,9 @@ def make_room(kit, target):
     p.finish(vignette=0.5).resize(ROOM, Image.LANCZOS).save(target)
 
 
-def make_back(kit, target, ground, tier, rim, shape):
+def make_back(kit, target, name):
     """A card's back, worked at the size of a whole card."""
-    w, h = size = (640, 960)
-    shades, element = SHADES[ground], ground if ground in ELEMENTS else "dark"
-    deep, ring = rgb(shades.deep), metal(rim, element)
-    y, x = np.mgrid[0:h, 0:w].astype(np.float32)
-    x, y = x / 320 - 1, (y - 480) / 320
-    away = np.hypot(x, y)
-    rays = np.clip(np.sin(np.arctan2(y, x) * 12) * 3, -1, 1) * 0.5 + 0.5
-    light = 0.78 - 0.42 * away + (0.12 * rays * np.clip(1.5 - away, 0, 1) + 0.05 * tier * np.clip(1 - away, 0, 1) if tier else 0)
-    enamel = ramp(np.clip(light, 0, 1), [deep * 0.35, deep, rgb(shades.base) * 0.75 + deep * 0.25, rgb(shades.base)])
-    back = np.concatenate([enamel, np.ones((h, w, 1), np.float32)], -1)
-
-    raise_up(back, '<rect x="62" y="62" width="516" height="836" rx="40" fill="none" stroke="#000" stroke-width="7"/>', ring, 200)
-    raise_up(back, '<circle cx="320" cy="480" r="206" fill="none" stroke="#000" stroke-width="26"/>', ring, 330)
-    over(back, deep * 0.5, stamp(disc(320, 480, 192), size, 256, 256) * 0.8)
-    metals = cloth(rim)
-    creature = Finish(metals, metals, metals, "#120a0e", shades.shine, shades.light)
-    figure(back, stamp(kit.shape(shape), size, 320, 480, 0.62), creature, 330)
-    if tier:
-        studs = "".join(disc(320 + 206 * np.sin(a), 480 - 206 * np.cos(a), 11) for a in np.arange(8) * np.pi / 4)
-        raise_up(back, studs, metal(shades.base, element), 180)
-        for sign, x, y in (("fire", 112, 118), ("water", 528, 118), ("forest", 112, 842), ("light", 528, 842)):
-            jewel(kit, back, sign, x, y, 34)
-    lay(back, frames.frame(kit, element, tier, size))
-    save(resized(back, CARD), target)
+    save(resized(cardback.draw(kit, name, ROOM), CARD), target)
 
 
 def make_pot(kit, target, size, kind):
@@ -160,8 +131,9 @@ def jobs(kit):
     yield Job([f"{PARTS}/summon_bg.png"], make_room)
     yield Job([f"{PARTS}/fire.png"], make_flame)
     parts = [("summon_bg", 0, 0), ("fire", 980, 604)]
-    for i, (name, look) in enumerate(BACKS.items()):
-        yield Job([f"{PARTS}/backcard_{name}.png"], make_back, look)
+    yield Job([f"{PARTS}/backcard_epic.png"], make_back, ("epic",))  # only the shop shows it
+    for i, (name, back) in enumerate(BACKS.items()):
+        yield Job([f"{PARTS}/backcard_{name}.png"], make_back, (back,))
         parts.append((f"backcard_{name}", 642 + i * 268, 0))
     for i, kind in enumerate(POTS):
         for name, size, x, y in (("big", BIG_POT, 642 + i * 302, 402), ("small", SMALL_POT, 642 + i * 112, 604)):
