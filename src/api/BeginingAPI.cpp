@@ -8,3 +8,10 @@ void BeginingAPI::succeed()
     player().firstLoggin = false;
     make<LoginCompletedCommand>(&player())->exec();
 }
+
+void BeginingAPI::errorHandler(const std::string& description, int code)
+{
+    constexpr int hasCharacter = 303; // an earlier try has got through after all
+    if (code == hasCharacter) return succeed();
+    BaseCheckXTokenAPI::errorHandler(description, code);
+}

@@ -13,4 +13,5 @@ public:
 
 protected:
     void succeed() override;
+    void errorHandler(const std::string& description, int code) override;
 };

@@ -10,6 +10,13 @@
 #include <algorithm>
 
 namespace {
+/// The ids of requests that may have been carried out although no reply came.
+auto& unanswered()
+{
+    static std::map<std::pair<std::string, std::map<std::string, std::string>>, std::string> ids;
+    return ids;
+}
+
 /// A number that grows from try to try, also over a restart, so that no answer comes from a cache.
 std::string nextNoCache()
 {
@@ -28,8 +35,17 @@ ServerRequest::ServerRequest(std::string path, Parameters uv, bool post) :
 void ServerRequest::load()
 {
     if (!isWanted()) return destroy();
-    uv["requestid"] = toHex(secureRandom(16)); // the server answers a repeat with the reply that got lost
+    // The server answers a repeat with the reply that got lost.
+    const auto earlier = unanswered().extract(wish());
+    uv["requestid"] = earlier ? earlier.mapped() : toHex(secureRandom(16));
     send();
+}
+
+std::pair<std::string, ServerRequest::Parameters> ServerRequest::wish() const
+{
+    auto asked = uv;
+    for (const char* ofTheTry : {"requestid", "nocache", "captcha"}) asked.erase(ofTheTry);
+    return {_path, std::move(asked)};
 }
 
 void ServerRequest::send()
@@ -71,8 +87,10 @@ void ServerRequest::refuse(const std::string& description, int code)
 
 void ServerRequest::ioErrorHandler()
 {
-    if (!reloadIfFailed || reloadCount >= maxReloadCount)
+    if (!reloadIfFailed || reloadCount >= maxReloadCount) {
+        unanswered().insert_or_assign(wish(), uv["requestid"]);
         return errorHandler(APIMessage::CANNOT_CONNECT, APIErrorCode::SERVER_ERROR);
+    }
     ++reloadCount;
     reloadComingUp();
 }

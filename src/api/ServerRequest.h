@@ -15,7 +15,8 @@
 /// A request keeps itself alive until it has been answered. It may be loaded again and again.
 class ServerRequest : public APIRequest {
 public:
-    /// Sends the request; if it is still under way, it is closed first. It never completes inside this call.
+    /// Sends the request; if it is still under way, it is closed first. It never completes inside this call. After a
+    /// broken connection, whoever asks for the same again gets what the server has done already.
     void load();
 
     /// Closes the request; nothing more is told.
@@ -75,6 +76,9 @@ protected:
 private:
     void send();
     void receive(HttpReply& reply);
+
+    /// What is asked for, whichever try it is.
+    std::pair<std::string, Parameters> wish() const;
 
     const std::string _path;
     const bool _post;

@@ -169,6 +169,13 @@ TEST_F(Operations, ABeginningIsALoginWithoutAnEvent)
     run(make<BeginingAPI>("Ann", "fire"));
     EXPECT_THAT(seen, ElementsAre("spinner", "logged in"));
     EXPECT_FALSE(player->firstLoggin);
+
+    reply("<r success='false' code='303'/>");
+    run(make<BeginingAPI>("Ann", "water"));
+    EXPECT_EQ(seen.back(), "logged in") << "an earlier try had got through";
+    reply("<r success='false' code='304'><description>A bad name.</description></r>");
+    run(make<BeginingAPI>("A", "water"));
+    EXPECT_EQ(seen.back(), "304 A bad name.");
 }
 
 TEST_F(Operations, ThePlayerIsLoadedWhole)

@@ -104,6 +104,25 @@ TEST_F(Transport, ABrokenConnectionIsTriedTwiceMoreAsTheSameRequest)
     EXPECT_NE(requests()[5]["requestid"], tries[0]["requestid"]);
 }
 
+TEST_F(Transport, WhoAsksAgainAfterABrokenConnectionIsTheSameRequest)
+{
+    struct Buying : BaseCheckXTokenAPI {
+        explicit Buying(const std::string& type) : BaseCheckXTokenAPI("buy", {{"type", type}})
+        {
+            reloadIfFailed = false;
+        }
+    };
+    const char* const wishes[] = {"life", "energy", "life", "life"};
+    for (const char* answer : {broken, "<r success='true'/>", "<r success='true'/>", "<r success='true'/>"})
+        reply(answer);
+    for (const char* wish : wishes) run(make<Buying>(wish));
+    const auto tries = requests();
+    ASSERT_EQ(tries.size(), 4u);
+    EXPECT_EQ(tries[0]["requestid"], tries[2]["requestid"]) << "so that the server charges once";
+    EXPECT_NE(tries[0]["requestid"], tries[1]["requestid"]);
+    EXPECT_NE(tries[2]["requestid"], tries[3]["requestid"]) << "that was another purchase";
+}
+
 TEST_F(Transport, AnUnknownLoginLogsOutAndTellsNobodyElse)
 {
     bind<LogoutCommand>(listener, [this](LogoutCommand& command) { seen.push_back("logout: " + command.reason); });

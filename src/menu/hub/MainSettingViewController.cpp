@@ -19,6 +19,7 @@
 #include "model/TutorialProgressStore.h"
 #include "model/WordDataManager.h"
 #include "model/WorldMapData.h"
+#include "presentation/ArdentideUtil.h"
 #include "presentation/GameSoundManager.h"
 #include "presentation/PopupConfirmWithOKViewController.h"
 #include "presentation/PopupOkAndCancelViewController.h"
@@ -187,6 +188,7 @@ void MainSettingViewController::startFirstBattle()
     WorldMapData::Init();
     const auto request = make<StartLevel>(*WorldMapData::LevelData.find(firstLevelID), noCompanionCardID);
     request->onComplete(this, [this] { startBattle(); });
+    request->onError(this, [](const APIErrorEvent& error) { ArdentideUtil::alert(error.errorMessage); });
     request->load();
 }
 
