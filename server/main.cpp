@@ -8,23 +8,31 @@
 #include <thread>
 #include <unistd.h>
 
-/// The game's server. Options:
-///
-///     --port 8080             where to listen; a free port without it
-///     --address 127.0.0.1     0.0.0.0 lets other machines join
-///     --lines 200             how many lines one machine may hold open
-///     --pace 50               how much one player may ask for in a second; with trials as much as they like
-///     --home FOLDER           where accounts and key are kept
-///     --attended              ends when its standard input closes, and so with the game that started it
-///     --gamemaster a@b.cd     the account of this e-mail is a game master's
-///     --trials                lets tests disturb the server (server/Trials.h)
-///     --captcha ABC           shows these letters in every captcha, for tests
-///     --socialtoken TOKEN     lets whoever has it in, as if a social network had, for tests
-///
-/// The first line that it writes is its address.
+namespace {
+const std::vector<settings::StartOption> options{
+    {"port 8080", "where to listen; a free port without it"},
+    {"address 127.0.0.1", "0.0.0.0 lets other machines join"},
+    {"lines 200", "how many lines one machine may hold open"},
+    {"pace 50", "how much one player may ask for in a second; with trials as much as they like"},
+    {"home FOLDER", "where accounts and key are kept"},
+    {"assets FOLDER", "other pictures, sounds and words"},
+    {"attended", "ends when its standard input closes, and so with the game that started it"},
+    {"gamemaster a@b.cd", "the account of this e-mail is a game master's"},
+    {"trials", "lets tests disturb the server (server/Trials.h)"},
+    {"captcha ABC", "shows these letters in every captcha, for tests"},
+    {"socialtoken TOKEN", "lets whoever has it in, as if a social network had, for tests"},
+};
+}
+
+/// The game's server. The first line that it writes is its address.
 int main(int count, char** arguments)
 try {
+    settings::takeOptions(options);
     settings::readArguments(count, arguments);
+    if (!settings::text("help").empty()) {
+        std::cout << settings::help();
+        return 0;
+    }
     const auto port = toUint(settings::text("port", "0"));
     if (port > 0xFFFF) throw std::runtime_error("--port: there is no such port");
     sigset_t ends;

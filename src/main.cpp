@@ -4,14 +4,37 @@
 #include "driver/Script.h"
 #include "gallery/Gallery.h"
 #include "menu/Menu.h"
+#include "model/EncryptManager.h"
 #include "shell/K73_ARDENTIDE.h"
 #include "shell/LocalServer.h"
 #include "webview/GtkWebView.h"
 
+#include <iostream>
 #include <optional>
 #include <unistd.h>
 
 namespace {
+const std::vector<settings::StartOption> options{
+    {"size 480x800", "the window"},
+    {"server http://HOST:PORT/", "joins another game server, in place of one of its own"},
+    {"home FOLDER", "another installation, with accounts of its own"},
+    {"zone asia", "another edition: qex, ironvale, asia, cambodia, test"},
+    {"platform android", "as on a phone: android, ios"},
+    {"assets FOLDER", "other pictures, sounds and words"},
+    {"gallery PAGE", "shows the components in place of the game"},
+    {"script FILE", "plays what a file says; see tests/drive"},
+    {"captcha ABC", "shows these letters in every captcha, for tests"},
+    {"gamemaster a@b.cd", "the account of this e-mail is a game master's"},
+    {"socialtoken TOKEN", "signs in with this token of a social network, for tests"},
+    {"socialnetwork ADDRESS", "where posts to friends' walls go"},
+    {"trials", "lets scripts disturb the game's server"},
+    {"dueltest", ""},
+    {"admintutorial", ""},
+    {"opponentxtoken", ""},
+    {"own-home", ""}, // these two follow a script over its restarts
+    {"line", ""},
+};
+
 /// Runs the game, or plays its script. Returns whether all went well.
 bool run(Script* script)
 {
@@ -27,6 +50,7 @@ bool run(Script* script)
         Stage::game()->addChild(make<Gallery>(page));
     }
     else {
+        EncryptManager::core(); // refuses a damaged key before anybody plays
         if (settings::text("server").empty()) {
             server = make<LocalServer>();
             settings::set("server", server->address());
@@ -54,7 +78,12 @@ void startAgain(char** arguments, std::vector<std::string> options)
 int main(int count, char** arguments)
 {
     try {
+        settings::takeOptions(options);
         settings::readArguments(count, arguments);
+        if (!settings::text("help").empty()) {
+            std::cout << settings::help();
+            return 0;
+        }
         std::optional<Script> script;
         if (const auto path = settings::text("script"); !path.empty()) script.emplace(path);
         const bool good = run(script ? &*script : nullptr);

@@ -11,6 +11,7 @@
 #include <bit>
 #include <cstdlib>
 #include <fstream>
+#include <iomanip>
 #include <map>
 #include <optional>
 #include <sstream>
@@ -20,6 +21,14 @@ namespace fs = std::filesystem;
 namespace settings {
 namespace {
 std::map<std::string, std::string, std::less<>> options;
+std::vector<StartOption> known;
+
+/// Without a list every option is one.
+bool isOption(std::string_view name)
+{
+    const auto isIt = [=](const StartOption& option) { return option.form.substr(0, option.form.find(' ')) == name; };
+    return known.empty() || std::ranges::any_of(known, isIt);
+}
 
 /// What was set for this run: by start option or in the environment.
 std::optional<std::string> given(std::string_view name)
@@ -55,12 +64,29 @@ void createOnce(const fs::path& path, const std::string& content)
     const fs::path draft = str(path.string(), '.', toHex(secureRandom(8)));
     std::ofstream file(draft);
     fs::permissions(draft, fs::perms::owner_read | fs::perms::owner_write);
-    if (!(file << content << std::flush)) throw DataError(path.string(), "cannot be written");
     std::error_code error;
+    if (!(file << content << std::flush)) {
+        fs::remove(draft, error);
+        throw DataError(path.string(), "cannot be written");
+    }
     fs::create_hard_link(draft, path, error);
     if (error && error != std::errc::file_exists) return fs::rename(draft, path); // a file system without links
     fs::remove(draft);
 }
+}
+
+void takeOptions(std::vector<StartOption> options)
+{
+    known = std::move(options);
+    known.push_back({"help", "tells this"});
+}
+
+std::string help()
+{
+    std::ostringstream lines;
+    for (const auto& [form, use] : known)
+        if (!use.empty()) lines << "    --" << std::left << std::setw(28) << form << use << '\n';
+    return lines.str();
 }
 
 void readArguments(int count, const char* const* arguments)
@@ -69,7 +95,10 @@ void readArguments(int count, const char* const* arguments)
         std::string_view option = arguments[i];
         if (!option.starts_with("--")) throw DataError(option, "not an option; they look like --zone asia");
         option.remove_prefix(2);
-        if (const auto equals = option.find('='); equals != std::string_view::npos)
+        const auto equals = option.find('=');
+        if (!isOption(option.substr(0, equals)))
+            throw DataError(arguments[i], "there is no such start option. These are the ones:\n" + help());
+        if (equals != std::string_view::npos)
             set(option.substr(0, equals), option.substr(equals + 1));
         else if (i + 1 < count && !std::string_view(arguments[i + 1]).starts_with("--"))
             set(option, arguments[++i]);

@@ -5,11 +5,25 @@
 #include <filesystem>
 #include <string>
 #include <string_view>
+#include <vector>
 
 /// What this installation is set to. A setting comes from the first of these that names it: the start option
 /// (--zone asia or --zone=asia; an option alone is "true"), the environment (ARDENTTIDE_ZONE) and the file
 /// settings.json in the installation folder.
 namespace settings {
+
+/// A start option as the program's help shows it: {"size 480x800", "the window"}. Without an explanation it is left
+/// out.
+struct StartOption {
+    std::string_view form;
+    std::string_view use;
+};
+
+/// Says which start options this program takes.
+void takeOptions(std::vector<StartOption> options);
+
+/// What takeOptions() was told, one option a line.
+std::string help();
 
 /// Takes the start options. Throws a DataError for anything else on the command line.
 void readArguments(int count, const char* const* arguments);

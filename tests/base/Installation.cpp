@@ -30,6 +30,27 @@ TEST_F(Installation, AStartOptionWinsOverTheSettingsFile)
     EXPECT_EQ(settings::text("nothing", "else"), "else");
 }
 
+TEST_F(Installation, AMisspeltStartOptionIsRefusedWithTheListOfAll)
+{
+    settings::takeOptions({{"port 8080", "where to listen"}, {"line", ""}});
+    for (const char* good : {"--port=1", "--line", "--help"}) {
+        const char* arguments[] = {"server", good};
+        EXPECT_NO_THROW(settings::readArguments(2, arguments)) << good;
+    }
+    for (const char* bad : {"--prot=1", "--por", "--"}) {
+        const char* arguments[] = {"server", bad};
+        try {
+            settings::readArguments(2, arguments);
+            ADD_FAILURE() << bad;
+        }
+        catch (const DataError& error) {
+            EXPECT_THAT(error.what(), testing::HasSubstr("--port 8080"));
+            EXPECT_THAT(error.what(), testing::Not(testing::HasSubstr("--line")));
+        }
+    }
+    settings::takeOptions({});
+}
+
 TEST_F(Installation, AssetsNeverLieOutsideTheirFolder)
 {
     settings::set("assets", "/made");
