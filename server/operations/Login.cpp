@@ -1,5 +1,6 @@
 #include "server/operations/Operations.h"
 
+#include "model/EncryptManager.h"
 #include "model/GameMetaData.h"
 #include "server/PartnerKey.h"
 #include "server/rules/Accounts.h"
@@ -42,8 +43,11 @@ Element reply(const accounts::Login& login)
 }
 }
 
-Value version(const Request&, House&)
+Value version(const Request& request, House&)
 {
+    // Better now than after the first battle, whose report could not be read.
+    const auto& cipher = request.text("cipher");
+    if (!cipher.empty() && cipher != EncryptManager::core().fingerprint()) throw refusals::otherKey;
     return Value::Map{{"version", GameMetaData::GAMEVERSION}};
 }
 

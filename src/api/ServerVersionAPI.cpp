@@ -1,6 +1,14 @@
 #include "api/ServerVersionAPI.h"
 
+#include "api/RequestHost.h"
 #include "base/DataError.h"
+#include "model/EncryptManager.h"
+
+ServerVersionAPI::ServerVersionAPI() :
+    BaseJSONAPI("api/server/version",
+                {{"cipher", EncryptManager::core().fingerprint()}, {"lang", requestHost.language()}})
+{
+}
 
 void ServerVersionAPI::successHandler(const Value& data)
 {

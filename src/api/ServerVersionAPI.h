@@ -2,10 +2,10 @@
 
 #include "api/BaseJSONAPI.h"
 
-/// Asks which version of the game the server expects.
+/// Asks which version of the game the server expects. A server whose cipher has another key refuses to play at all.
 class ServerVersionAPI : public BaseJSONAPI {
 public:
-    ServerVersionAPI() : BaseJSONAPI("api/server/version") {}
+    ServerVersionAPI();
 
     std::string serverCurrentVersion; ///< "1.18"
 

@@ -47,3 +47,8 @@ Value EncryptManager::decryptUTF(std::string_view str) const
 {
     return parseJson(decrypt(_key, parseHex(str)));
 }
+
+std::string EncryptManager::fingerprint() const
+{
+    return sha256("fingerprint" + std::string(_key.begin(), _key.end()));
+}

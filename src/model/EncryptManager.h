@@ -24,6 +24,9 @@ public:
     /// What encryptUTF() made. Throws a DataError.
     Value decryptUTF(std::string_view str) const;
 
+    /// Differs from that of another key, and gives nothing of the key away.
+    std::string fingerprint() const;
+
 private:
     EncryptManager();
     CipherKey _key;
