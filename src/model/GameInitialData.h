@@ -32,6 +32,6 @@ public:
     /// The deck as the level's report tells it; empty until the level is cleared.
     static inline std::vector<std::string> summarycard_list;
 
-    /// Forgets the figures and where the map stood, as a logout does.
+    /// Forgets the figures, the companion and where the map stood, as a logout does.
     static void reset();
 };

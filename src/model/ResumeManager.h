@@ -20,7 +20,8 @@ public:
     bool CanShowResume = false; ///< the menu may still offer the battle
     bool IsResume = false;      ///< the player has accepted; the battle clears it once it stands as it was left
 
-    /// Begins a battle: restores GameInitialData and the state that was left if IsResume says so, else a new snapshot.
+    /// Begins a battle of a kind of GameModeEnum: restores GameInitialData and the state that was left if IsResume says
+    /// so, else a new snapshot.
     void Start(int gameMode);
 
     /// Forgets the snapshot: the battle was won, lost or left.

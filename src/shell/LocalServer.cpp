@@ -15,7 +15,8 @@
 
 LocalServer::LocalServer(std::string program) : _program(std::move(program))
 {
-    _address = start("0");
+    start("0");
+    _address = readAddress();
     if (_address.empty()) throw std::runtime_error("the game's server does not start");
     _watch.start();
 }
@@ -33,7 +34,7 @@ std::string LocalServer::besideTheGame()
     return program;
 }
 
-std::string LocalServer::start(const std::string& port)
+void LocalServer::start(const std::string& port)
 {
     std::vector<std::string> options{_program, "--port=" + port, "--attended", "--home=" + settings::home().string()};
     for (const char* name : {"assets", "captcha", "gamemaster", "socialtoken", "trials"})
@@ -52,18 +53,22 @@ std::string LocalServer::start(const std::string& port)
     if (posix_spawn(&_process, _program.c_str(), &files, nullptr, arguments.data(), environ) != 0) _process = 0;
     posix_spawn_file_actions_destroy(&files);
     _lifeline = input[1];
+    _output = output[0];
     close(input[0]);
     close(output[1]);
+}
 
+std::string LocalServer::readAddress() const
+{
     std::string line;
-    for (char letter; read(output[0], &letter, 1) == 1 && letter != '\n';) line += letter;
-    close(output[0]);
+    for (char letter; read(_output, &letter, 1) == 1 && letter != '\n';) line += letter;
     return line;
 }
 
 void LocalServer::stop()
 {
     close(std::exchange(_lifeline, -1));
+    close(std::exchange(_output, -1));
     if (_process) waitpid(std::exchange(_process, 0), nullptr, 0);
 }
 
@@ -74,5 +79,5 @@ void LocalServer::watch()
     _process = 0;
     stop();
     const auto port = _address.substr(_address.rfind(':') + 1);
-    start(port.substr(0, port.find('/')));
+    start(port.substr(0, port.find('/'))); // nobody waits for it: requests try again
 }

@@ -19,14 +19,17 @@ public:
 private:
     static std::string besideTheGame();
 
-    /// Runs the program and returns the first line that it writes: its address. Empty when it ends without one.
-    std::string start(const std::string& port);
+    void start(const std::string& port);
+
+    /// Waits for the first line that the program writes: its address. Empty when it ends without one.
+    std::string readAddress() const;
     void stop();
     void watch();
 
     const std::string _program;
     int _process = 0;
     int _lifeline = -1; ///< the server ends when this closes, also when the game is killed
+    int _output = -1;
     std::string _address;
     Timer _watch{1s, this, [this] { watch(); }};
 };

@@ -215,7 +215,7 @@ void LoginModuleViewController::handleTenlioClickFunction()
 void LoginModuleViewController::openPartnerPage()
 {
     if (!WebView::supported()) {
-        ArdentideUtil::alert(words.somethingwrongtryagain);
+        ArdentideUtil::alert(words.pagenotsupport);
         return TimerEnableView();
     }
     const Callback<> closed{this, [this] { loginModuleView->touchable(true); }};

@@ -29,10 +29,4 @@ void save(const UserData& player)
     if (player.loginType == UserData::LOGIN_FACEBOOK) store().set("accessToken", player.accessToken);
     store().flush();
 }
-
-void clear()
-{
-    store().clear();
-    store().flush();
-}
 }

@@ -150,6 +150,7 @@ void MainAppViewController::handleChangeModule(const ChangeModuleCommand& comman
     if (!isLogin && !UserData::getInstance()) return;
     if (!isLogin && dynamic_cast<LoginModuleViewController*>(navigation->waitingRootViewController())) return;
 
+    if (isLogin) dropComingModule();
     const bool atOnce = isLogin && command.variable["isLostContext"].toBool();
     if (atOnce) navigation->forceTransitionComplete();
     if (isLogin) calloutViewController()->slideOffAll(); // popups of the login that has ended
@@ -157,6 +158,11 @@ void MainAppViewController::handleChangeModule(const ChangeModuleCommand& comman
     const auto module = entry->second.create(command.variable);
     _currentModule = module.get();
     navigation->swapRootViewControllerAnimated(module, !atOnce);
+}
+
+void MainAppViewController::dropComingModule()
+{
+    if (_currentModule && !_currentModule->isViewLoaded()) _currentModule->destroy();
 }
 
 void MainAppViewController::handleLoginCompleted(const LoginCompletedCommand& command)
@@ -198,7 +204,6 @@ void MainAppViewController::cardsLoaded()
 
 void MainAppViewController::loginFailed(const APIErrorEvent& error)
 {
-    LoginStore::clear();
     dropLogin();
     ArdentideUtil::alert(error.errorMessage, {this, [] { make<ChangeModuleCommand>(Module::MODULE_LOGIN)->exec(); }});
 }
@@ -214,6 +219,7 @@ void MainAppViewController::dropLogin()
 void MainAppViewController::handleLogout(const LogoutCommand& command)
 {
     dropLogin();
+    dropComingModule();
     ArdentideUtil::processFacebookLogout();
     if (dynamic_cast<LoginModuleViewController*>(command.sender.get())) return;
     ArdentideUtil::alert(command.reason, {this, [] { make<ChangeModuleCommand>(Module::MODULE_LOGIN)->exec(); }});

@@ -46,6 +46,9 @@ private:
     void placeOnGameRectangle(UIView& layer);
     void registerForPush();
 
+    /// Ends a module that hasn't shown yet, since it was meant for a login that ends.
+    void dropComingModule();
+
     void handleChangeModule(const ChangeModuleCommand& command);
     void handleLoginCompleted(const LoginCompletedCommand& command);
     void handleLogout(const LogoutCommand& command);

@@ -66,6 +66,13 @@ TEST(BattleRecords, ADeckReportsEachSlot)
                 ElementsAre(R"({"cid":1,"lv":5,"slv":1})", "null", "null", "null", "null", "null"));
 }
 
+TEST(BattleRecords, ALogoutForgetsTheCompanionToInvite)
+{
+    GameInitialData::newFriendData = FriendData{.name = "Mali"};
+    GameInitialData::reset();
+    EXPECT_FALSE(GameInitialData::newFriendData) << "the next player never met her";
+}
+
 TEST(BattleRecords, AGiftCardRanksByItsStars)
 {
     GameMetaData::initialize();

@@ -1,14 +1,36 @@
+#include "api/ServerVersionAPI.h"
 #include "base/Background.h"
 #include "base/Frame.h"
 #include "base/Http.h"
 #include "base/TestHome.h"
+#include "model/ArdentideSetting.h"
 #include "shell/LocalServer.h"
 
 #include <csignal>
+#include <thread>
 
 #include <gtest/gtest.h>
 
 namespace {
+TEST(LocalServer, RefusesAGameWithAnotherKey)
+{
+    const TestHome home;
+    const auto server = make<LocalServer>(SERVER);
+    const TestHome other;
+    ArdentideSetting::baseURL = server->address();
+    const auto listener = make<Object>();
+    std::string outcome;
+    const auto request = make<ServerVersionAPI>();
+    request->onComplete(listener, [&] { outcome = "welcome"; });
+    request->onError(listener, [&](const APIErrorEvent& error) { outcome = error.errorMessage; });
+    request->load();
+    for (int i = 0; i < 100 && outcome.empty(); ++i) {
+        settleBackground(1s);
+        stepFrame(0s);
+    }
+    EXPECT_EQ(outcome, "Your game's cipher.key is not the one of this server.");
+}
+
 TEST(LocalServer, ComesBackWhereItWasWhenItDies)
 {
     const TestHome home;
@@ -28,6 +50,8 @@ TEST(LocalServer, ComesBackWhereItWasWhenItDies)
     while (answers()) {
     }
     stepFrames(1.1s);
+    const auto deadline = std::chrono::steady_clock::now() + 20s; // the game itself waits for nothing
+    while (!answers() && std::chrono::steady_clock::now() < deadline) std::this_thread::sleep_for(10ms);
     EXPECT_TRUE(answers());
 }
 }

@@ -77,6 +77,24 @@ TEST_F(Modules, ALostContextBringsTheLoginAtOnceEvenDuringAFade)
     EXPECT_EQ(heard.back(), "hall gone");
 }
 
+TEST_F(Modules, AModuleThatWasStillToComeEndsWithTheLogin)
+{
+    for (const Value& variable : {Value(), Value(Value::Map{{"isLostContext", true}})}) {
+        UserData::setUser(make<UserData>());
+        heard.clear();
+        go("hall");
+        pass(0.5s);
+        if (variable.isNone())
+            make<LogoutCommand>(nullptr, "Bye")->exec();
+        else
+            UserData::reset();
+        go(Module::MODULE_LOGIN, variable);
+        pass(4.5s);
+        EXPECT_TRUE(atLogin());
+        EXPECT_THAT(heard, ElementsAre("hall gone")) << "never shown: it would find no player";
+    }
+}
+
 TEST_F(Modules, WhatAnEndedLoginStillAsksForIsIgnored)
 {
     UserData::reset();
