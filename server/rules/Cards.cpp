@@ -2,6 +2,7 @@
 
 #include "base/Random.h"
 #include "base/Text.h"
+#include "model/CardGrowth.h"
 #include "model/GameCalculations.h"
 #include "model/GameMetaData.h"
 #include "server/rules/Refusal.h"
@@ -11,9 +12,6 @@
 #include <set>
 
 namespace {
-constexpr int highestSkillLevel = 10;
-constexpr std::size_t mostMaterials = 5;
-
 constexpr std::string_view columns = "id, data, level, exp, skillLevel, troop";
 
 OwnedCard read(const std::tuple<int, int, int, int, int, int>& row)
@@ -56,28 +54,6 @@ void save(Database& db, const OwnedCard& card)
 void remember(Database& db, int player, int dataId)
 {
     db.run("INSERT INTO archive (player, data) VALUES (?, ?) ON CONFLICT DO NOTHING", player, dataId);
-}
-
-/// How many skill levels a material is sure to raise.
-int sureSkillLevels(const CardData& base, const CardData& material)
-{
-    const bool isForSkills = material.cardDataID >= 273 && material.cardDataID <= 282;
-    if (isForSkills) return material.star >= base.star;
-    if (material.cardDataID == base.cardDataID) return 1;
-    return static_cast<int>(std::ranges::count(base.parentCardIDs, material.cardDataID));
-}
-
-/// Adds experience up to the highest level of the card's kind, where its bar stays full.
-void grow(OwnedCard& card, int exp)
-{
-    const int highest = card.data().maxLevel();
-    card.exp += exp;
-    for (int need;
-         card.level < highest && card.exp >= (need = GameCalculations::getEXPRequiredForNextLevel(card.level));) {
-        card.exp -= need;
-        ++card.level;
-    }
-    if (card.level >= highest) card.exp = GameCalculations::getEXPRequiredForNextLevel(card.level);
 }
 
 int troopCost(const std::vector<OwnedCard>& cards)
@@ -158,7 +134,7 @@ Enhancement enhance(Database& db, Player& player, int id, const std::vector<int>
     constexpr int bonusOneIn = 10;
     std::vector<int> filled;
     std::ranges::remove_copy(materials, std::back_inserter(filled), 0);
-    if (filled.empty() || filled.size() > mostMaterials || std::ranges::count(filled, id))
+    if (filled.empty() || filled.size() > CardGrowth::mostMaterials || std::ranges::count(filled, id))
         throw refusals::wrongMaterials;
     Enhancement result{find(db, player.id, {id}).front()};
     auto& card = result.card;
@@ -169,11 +145,13 @@ Enhancement enhance(Database& db, Player& player, int id, const std::vector<int>
     int skillLevels = 0;
     for (const auto& material : eaten) {
         exp += material.data().enchantEXP(material.level);
-        skillLevels += sureSkillLevels(card.data(), material.data());
+        skillLevels += CardGrowth::sureSkillLevels(card.data(), material.data());
     }
     result.bonus = skillLevels > 0 && chance::below(bonusOneIn) == 0;
-    grow(card, result.bonus ? exp + exp / 2 : exp);
-    result.skillLevels = std::min(skillLevels, highestSkillLevel - card.skillLevel);
+    const auto grown = CardGrowth::grow(card.data(), {card.level, card.exp}, result.bonus ? exp + exp / 2 : exp);
+    card.level = grown.level;
+    card.exp = grown.exp;
+    result.skillLevels = std::min(skillLevels, CardGrowth::highestSkillLevel - card.skillLevel);
     card.skillLevel += result.skillLevels;
 
     remove(db, eaten);

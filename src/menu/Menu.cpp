@@ -1,13 +1,25 @@
 #include "menu/Menu.h"
 
+#include "menu/cards/CardDetailViewController.h"
+#include "menu/cards/InventoryPageViewControll.h"
+#include "menu/cards/ManageTroopViewController.h"
+#include "menu/cards/SellCardViewController.h"
 #include "menu/hub/MainSettingViewController.h"
 #include "menu/pages/MenuPages.h"
 #include "menu/pages/PageModel.h"
 #include "model/Module.h"
+#include "presentation/SingleCardIconHold.h"
 #include "shell/MainAppViewController.h"
 
 void addMenu()
 {
     MainAppViewController::addModule(
         Module::MODULE_SETTING, [](const Value& pageID) { return make<MainSettingViewController>(pageID.toText()); });
+    MenuPages::add<InventoryPageViewControll>(PageModel::PAGE_INVENTORY);
+    MenuPages::add<SellCardViewController>(PageModel::PAGE_SELL_CARDS);
+    MenuPages::add<ManageTroopViewController>(PageModel::PAGE_MANAGE_TROOP);
+
+    SingleCardIconHold::makeCardDetail = [](Ref<UserCard> card, Callback<> onClose) {
+        return make<CardDetailViewController>(std::move(card), std::move(onClose));
+    };
 }

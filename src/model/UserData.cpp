@@ -150,6 +150,22 @@ void UserData::gameTimeUpdate()
     make<UpdateGameTimeCommand>(_gameDate, _gameTime)->exec();
 }
 
+std::vector<Ref<UserCard>> UserData::spareCards() const
+{
+    std::vector<Ref<UserCard>> cards;
+    std::ranges::copy_if(_cards, std::back_inserter(cards),
+                         [this](const auto& card) { return std::ranges::find(_troop, card) == _troop.end(); });
+    return cards;
+}
+
+int UserData::troopCost() const
+{
+    int cost = 0;
+    for (const auto& card : _troop)
+        if (card && card->cardData()) cost += card->cardData()->cost();
+    return cost;
+}
+
 void UserData::addCard(UserCard* card, int slot)
 {
     _cards.emplace_back(card);

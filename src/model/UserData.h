@@ -88,6 +88,12 @@ public:
     const std::vector<Ref<UserCard>>& cards() const { return _cards; }
     const Troop& troop() const { return _troop; }
 
+    /// The cards that are in no slot of the troop.
+    std::vector<Ref<UserCard>> spareCards() const;
+
+    /// What the troop's cards cost together.
+    int troopCost() const;
+
     /// Adds a card, and puts it into a slot of the troop unless that is -1.
     void addCard(UserCard* card, int slot = -1);
 

@@ -153,7 +153,7 @@ void MainAppViewController::handleChangeModule(const ChangeModuleCommand& comman
     if (isLogin) dropComingModule();
     const bool atOnce = isLogin && command.variable["isLostContext"].toBool();
     if (atOnce) navigation->forceTransitionComplete();
-    if (isLogin) calloutViewController()->slideOffAll(); // popups of the login that has ended
+    if (isLogin) clearPopups();
     ShowBackground(!entry->second.hidesBackground);
     const auto module = entry->second.create(command.variable);
     _currentModule = module.get();
@@ -163,6 +163,18 @@ void MainAppViewController::handleChangeModule(const ChangeModuleCommand& comman
 void MainAppViewController::dropComingModule()
 {
     if (_currentModule && !_currentModule->isViewLoaded()) _currentModule->destroy();
+}
+
+// The popups of a login that has ended, and what lies over the whole screen like them.
+void MainAppViewController::clearPopups()
+{
+    UICalloutViewController* const presenter = calloutViewController();
+    for (const auto& child : std::vector(presenter->childViewControllers())) {
+        if (presenter->isSheet(child)) continue;
+        child->removeFromParentViewController();
+        child->destroy();
+    }
+    presenter->slideOffAll();
 }
 
 void MainAppViewController::handleLoginCompleted(const LoginCompletedCommand& command)

@@ -50,6 +50,7 @@ private:
     void dropComingModule();
 
     void handleChangeModule(const ChangeModuleCommand& command);
+    void clearPopups();
     void handleLoginCompleted(const LoginCompletedCommand& command);
     void handleLogout(const LogoutCommand& command);
 

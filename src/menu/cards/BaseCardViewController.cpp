@@ -1,0 +1,19 @@
+#include "menu/cards/BaseCardViewController.h"
+
+#include "menu/pages/PageMeasures.h"
+#include "presentation/Cardasset.h"
+
+void BaseCardViewController::showGrid(ImageIconListView* grid, double y)
+{
+    const auto page = make<UIView>();
+    page->initWithFrame(PageMeasures::PAGE_RECT);
+    grid->initWithFrame(PageMeasures::PAGE_RECT_WITHNAV);
+    grid->y(y);
+    page->addChild(grid);
+    view(page);
+}
+
+Ref<ImageIcon> BaseCardViewController::cardIcon(int cardDataID, const std::string& text)
+{
+    return make<ImageIcon>(Cardasset::getTextureByID(cardDataID), text)->initAsTouchAbleObject();
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "menu/cards/MultipleIconSelectedAbleView.h"
+
+/// A card grid above a bar that sums up the chosen cards.
+class CardChoiceView : public MultipleIconSelectedAbleView {
+public:
+    Ref<TouchComposerWithSound> okTouch;
+
+protected:
+    /// Adds the bar, with a picture before its first text.
+    void addInfomationBar(Texture* icon);
+    void updateTexts(const std::string& chosen, const std::string& gold);
+
+private:
+    Ref<TextField> _chosen, _gold;
+};

@@ -1,0 +1,50 @@
+#include "menu/cards/CardImageLargeViewController.h"
+
+#include "kit/UIScreen.h"
+#include "presentation/TouchComposerWithSound.h"
+
+void CardImageLargeViewController::loadView()
+{
+    const auto page = make<UIView>();
+    page->autoresizingMask = UIViewAutoresizing::FLEXIBLE_SIZE;
+    page->background(make<UIColor>()->initWithColor(0x000000));
+    page->background()->alpha(0); // nothing to see, but all of the screen takes the tap
+    page->initWithFrame(UIScreen::applicationFrame());
+    make<TouchComposerWithSound>(page)->clickBack(this, [this] { goBack(); });
+    page->touchable(false);
+    view(page);
+
+    if (_cardImage) {
+        _cardImage->blendMode(blend::none);
+        return playTweenPage(page->addChild(_cardImage));
+    }
+    const auto picture = page->addChild(make<SingleCardIconLoader>(_selectedCard, false));
+    picture->y(page->frame().height);
+    picture->loadLargeImage({this, [this, picture = picture.get()] { playTweenPage(picture); }});
+}
+
+void CardImageLargeViewController::playTweenPage(Node* picture)
+{
+    picture->y(view()->frame().height);
+    tween(picture, 0.7s).to(prop::y, 0).ease(ease::quintOut).then(this, [this] { view()->touchable(true); });
+}
+
+void CardImageLargeViewController::goBack()
+{
+    view()->touchable(false);
+    _gobackFunction ? _gobackFunction() : playCardSlideDown();
+}
+
+void CardImageLargeViewController::playCardSlideUp()
+{
+    view()->visible(true);
+    tween(view(), 1s).to(prop::y, 0).ease(ease::quintOut).then(this, [this] { view()->touchable(true); });
+}
+
+void CardImageLargeViewController::playCardSlideDown(Callback<> then)
+{
+    tween(view(), 0.5s).to(prop::y, view()->height()).ease(ease::quintInOut).then(this, [this, then] {
+        view()->visible(false);
+        then();
+    });
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "kit/UIViewController.h"
+#include "model/UserCard.h"
+#include "presentation/SingleCardIconLoader.h"
+
+/// A card's large picture over the whole screen. It slides up; a tap sends it away.
+///
+/// It belongs to whoever has added it to the popup presenter.
+class CardImageLargeViewController final : public UIViewController {
+public:
+    /// Without a picture it loads the card's own. The function is called with the tap and moves the view away; without
+    /// one the view slides off by itself.
+    explicit CardImageLargeViewController(Ref<UserCard> selectedCard, Ref<Image> cardImage = {},
+                                          Callback<> gobackFunction = {}) :
+        _selectedCard(std::move(selectedCard)),
+        _cardImage(std::move(cardImage)), _gobackFunction(std::move(gobackFunction))
+    {
+    }
+
+    /// Shows a view again that has slid off.
+    void playCardSlideUp();
+
+    /// Slides the view off, then calls the function.
+    void playCardSlideDown(Callback<> then = {});
+
+protected:
+    void loadView() override;
+
+private:
+    void playTweenPage(Node* picture);
+    void goBack();
+
+    const Ref<UserCard> _selectedCard;
+    const Ref<Image> _cardImage;
+    Callback<> _gobackFunction;
+};

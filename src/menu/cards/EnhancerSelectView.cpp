@@ -1,0 +1,16 @@
+#include "menu/cards/EnhancerSelectView.h"
+
+#include "base/Text.h"
+#include "presentation/ArdentideUtil.h"
+
+UIScrollView* EnhancerSelectView::initWithFrame(CGRect frame)
+{
+    CardChoiceView::initWithFrame(frame);
+    addInfomationBar(nullptr);
+    return this;
+}
+
+void EnhancerSelectView::updateExpAndGoldcostText(int exp, int gold)
+{
+    updateTexts(ArdentideUtil::addCommaOnText(str("Exp +", exp)), ArdentideUtil::addCommaOnText(str("-", gold)));
+}

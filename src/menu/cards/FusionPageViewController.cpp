@@ -1,0 +1,85 @@
+#include "menu/cards/FusionPageViewController.h"
+
+#include "base/Text.h"
+#include "menu/cards/CardDetailViewController.h"
+#include "menu/cards/LongPress.h"
+#include "menu/frame/SettingFrameViewController.h"
+#include "menu/pages/PageModel.h"
+#include "model/ArdentideSetting.h"
+#include "model/TutorialProgressStore.h"
+#include "model/WordDataManager.h"
+#include "presentation/ArdentideUtil.h"
+#include "presentation/PopupConfirmWithOKViewController.h"
+
+void FusionPageViewController::transitionIn(Completion completed, bool viewDidJustAdded)
+{
+    showNavigationBar(title(), true, {this, [this] { popViewAndReload(); }});
+    SettingPageViewController::transitionIn(std::move(completed), viewDidJustAdded);
+}
+
+void FusionPageViewController::viewDidAppear(bool animated)
+{
+    if (!std::exchange(_isLoad, true)) load();
+    SettingPageViewController::viewDidAppear(animated);
+}
+
+void FusionPageViewController::load()
+{
+    ArdentideUtil::showSpinner(WordDataManager::WordCode.loading);
+    for (const CardData* card : shownCards()) _pictures->enqueue(ArdentideSetting::pictureURL + card->imageMediumURI());
+    _pictures->enqueue("map/star_bg.png");
+    _pictures->load(this, [this](double progress) {
+        if (progress == 1) loaded();
+    });
+}
+
+void FusionPageViewController::loaded()
+{
+    ArdentideUtil::hideSpinner();
+    if (!TutorialProgressStore::seen(lesson().part)) teach();
+    fill();
+    fusionView()->showView(_pictures->texture("star_bg"));
+}
+
+void FusionPageViewController::teach()
+{
+    TutorialManager* const guide = TutorialManager::getInstance();
+    navigation->uiController()->view()->addChild(guide);
+    const auto remember = [part = lesson().part] { TutorialProgressStore::setSeen({part}); };
+    (guide->*lesson().play)({this, remember});
+}
+
+Ref<Texture> FusionPageViewController::picture(const CardData& card) const
+{
+    return _pictures->texture(str(card.cardDataID));
+}
+
+void FusionPageViewController::showDetailOnHold(Node* picture, Ref<UserCard> card, Seconds delay)
+{
+    make<LongPress>(make<TouchComposerWithSound>(picture), delay)->held(this, [this, card] {
+        CardDetailViewController::showOver(this, card);
+    });
+}
+
+void FusionPageViewController::freeze(bool value)
+{
+    view()->touchable(!value);
+    if (navigationBar) navigationBar->touchable(!value);
+}
+
+void FusionPageViewController::tell(const std::string& message)
+{
+    calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(message));
+}
+
+void FusionPageViewController::popViewAndReload()
+{
+    PageModel::getInstance().changePage(PageModel::PAGE_INVENTORY);
+}
+
+void FusionPageViewController::destroy()
+{
+    if (ended()) return;
+    _pictures->destroy();
+    SettingPageViewController::destroy();
+}

@@ -1,0 +1,249 @@
+#include "api/BeginingAPI.h"
+#include "api/PlayerCardAPI.h"
+#include "api/PlayerInfoAPI.h"
+#include "base/Number.h"
+#include "menu/Menu.h"
+#include "menu/MenuTest.h"
+#include "menu/cards/EnhanceCardViewController.h"
+#include "menu/cards/EvolveCardViewController.h"
+#include "menu/cards/InventoryPageViewControll.h"
+#include "menu/hub/MainSettingViewController.h"
+#include "menu/pages/PageModel.h"
+#include "model/ArdentideText.h"
+#include "model/GameMetaData.h"
+#include "presentation/Cardasset.h"
+#include "server/GameServer.h"
+#include "server/rules/Accounts.h"
+#include "server/rules/Cards.h"
+
+using testing::Contains;
+
+namespace {
+/// The card pages in the menu, with the game's own server behind them.
+struct CardsOnServer : MenuTest {
+    CardsOnServer()
+    {
+        ArdentideSetting::baseURL = str("http://127.0.0.1:", server.port(), "/");
+        ArdentideSetting::pictureURL = ArdentideSetting::baseURL + "assets/game/pictures/";
+        Bitmap thumbnails(8, 8);
+        Cardasset::initWithBitmapData(thumbnails);
+        WordDataManager::WordCode.confirm = "Confirm";
+        player->xToken = accounts::signInKnown(server.house().db, "Marla").token;
+        player->firstLoggin = true;
+        make<BeginingAPI>("Marla", "water")->load();
+        settle([this] { return !player->firstLoggin; });
+        ask(make<PlayerInfoAPI>());
+        ask(make<PlayerCardAPI>());
+        change("UPDATE player SET coin = 100000000 WHERE computer = 0");
+        player->coin(100'000'000);
+        player->gift = false;
+        TutorialProgressStore::setSeen({19});
+        addMenu();
+        open();
+    }
+
+    void ask(const Ref<ServerRequest>& request)
+    {
+        bool answered = false;
+        request->onComplete(listener, [&] { answered = true; });
+        request->load();
+        ASSERT_TRUE(settle([&] { return answered; }));
+    }
+    void change(std::string_view sql, const auto&... values)
+    {
+        Transaction transaction(server.house().db);
+        server.house().db.run(sql, values...);
+        transaction.commit();
+    }
+
+    /// Gives the player a card, on both sides.
+    Ref<UserCard> give(int kind, int level = 1)
+    {
+        Transaction transaction(server.house().db);
+        const int id = cards::give(server.house().db, toInt(player->id()), kind, level).id;
+        transaction.commit();
+        const auto card = make<UserCard>();
+        card->userCardID = id;
+        card->cardDataID(kind);
+        card->level = level;
+        card->skillLevel = 1;
+        player->addCard(card);
+        return card;
+    }
+    void take(const UserCard& card)
+    {
+        change("DELETE FROM card WHERE id = ?", card.userCardID);
+        player->removeCard(card.userCardID);
+    }
+    OwnedCard stored(const UserCard& card)
+    {
+        const Transaction transaction(server.house().db);
+        for (const auto& owned : cards::of(server.house().db, toInt(player->id())))
+            if (owned.id == card.userCardID) return owned;
+        return {};
+    }
+    int storedCoins()
+    {
+        const Transaction transaction(server.house().db);
+        return Player::load(server.house().db, toInt(player->id())).coin;
+    }
+
+    void open()
+    {
+        menu = make<MainSettingViewController>();
+        show(menu);
+        pass(1s);
+    }
+    void closeMenu()
+    {
+        menu->removeFromParentViewController();
+        menu->destroy();
+    }
+    void push(Ref<UIViewController> page)
+    {
+        menu->navigationController()->pushViewControllerAnimated(page);
+        pass(1.5s);
+        settle([this] { return game->gate().open(); });
+    }
+
+    /// Lets time go by in large steps.
+    void pass(Seconds time)
+    {
+        for (; time > 0s; time -= 0.1s) {
+            stepFrame(0.1s);
+            frame(0s);
+        }
+    }
+    void tapNamed(std::string_view name)
+    {
+        Node* const node = named(*game, name);
+        ASSERT_TRUE(node) << name;
+        const Rect area = node->bounds(nullptr);
+        ASSERT_TRUE(game->gate().open()) << name;
+        tap(area.x + area.width / 2, area.y + area.height / 2);
+        frame(0s);
+    }
+    /// Presses a button that asks the server, and sees all that follows.
+    void confirm(Seconds celebration)
+    {
+        const int before = storedCoins();
+        tapNamed("confirm");
+        settle([&] { return player->coin() != before; });
+        pass(celebration);
+    }
+
+    /// What is written in a part of the page.
+    std::vector<std::string> texts(std::string_view name)
+    {
+        std::vector<std::string> texts;
+        collect(dynamic_cast<Container&>(*named(*game, name)), texts);
+        return texts;
+    }
+    static void collect(const Container& in, std::vector<std::string>& texts)
+    {
+        for (const auto& child : in.children()) {
+            if (const auto* container = dynamic_cast<const Container*>(child.get())) collect(*container, texts);
+            if (!child->text().empty()) texts.push_back(child->text());
+        }
+    }
+    int amount(std::string_view name) { return toInt(ArdentideUtil::removeCommaOnText(named(*game, name)->text())); }
+
+    GameServer server{{.store = settings::home() / "server.db", .assets = home.path / "assets"}, {}};
+    Ref<MainSettingViewController> menu;
+};
+
+/// A creature of each number of stars that evolves.
+std::vector<const CardData*> evolvingOfEachStar()
+{
+    std::map<int, const CardData*> cards;
+    for (const CardData& card : GameMetaData::cardDataByID())
+        if (card.evolveAble) cards.emplace(card.star, &card);
+    std::vector<const CardData*> found;
+    for (const auto& [star, card] : cards) found.push_back(card);
+    return found;
+}
+
+TEST_F(CardsOnServer, EnhancingBringsWhatThePageHasShown)
+{
+    for (const CardData* kind : evolvingOfEachStar())
+        for (const int level : {1, kind->maxLevel() / 2, kind->maxLevel() - 1, kind->maxLevel()}) {
+            SCOPED_TRACE(str(kind->star, " stars, level ", level));
+            const auto card = give(kind->cardDataID, level);
+            for (const int material : {243, 213}) give(material);
+            push(make<EnhanceCardViewController>(card));
+            tapNamed("material0");
+            pass(2s);
+            for (const char* material : {"card243", "card213"}) tapNamed(material);
+            tapNamed("ok");
+            pass(2s);
+            auto shown = texts("preview");
+            const int cost = amount("cost"), coins = storedCoins();
+
+            confirm(60s);
+            EXPECT_EQ(coins - storedCoins(), cost);
+            EXPECT_EQ(player->coin(), storedCoins());
+            const auto result = stored(*card);
+            EXPECT_EQ(result.level, card->level);
+            EXPECT_EQ(result.exp, card->exp);
+            EXPECT_EQ(result.skillLevel, card->skillLevel);
+            if (card->level < kind->maxLevel()) EXPECT_EQ(texts("present"), shown);
+            take(*card);
+            closeMenu();
+            open();
+        }
+}
+TEST_F(CardsOnServer, EvolvingBringsWhatThePageHasShown)
+{
+    for (const CardData* kind : evolvingOfEachStar()) {
+        SCOPED_TRACE(str(kind->star, " stars"));
+        const auto card = give(kind->cardDataID, kind->maxLevel());
+        for (const auto& [material, quantity] : kind->evolveRequirements)
+            for (int i = 0; i < quantity; ++i) give(material);
+        push(make<EvolveCardViewController>(card));
+        auto shown = texts("preview");
+        const int cost = amount("cost"), coins = storedCoins(), cards = int(player->cards().size());
+
+        writePicture("server/assets/game/pictures/" +
+                     GameMetaData::getCardDataByID(kind->evolveResultCardID)->imageLargeURI());
+        confirm(20s);
+        settle([this] { return popups() > 0 && presenter->childViewControllers().back()->view()->touchable(); });
+        EXPECT_EQ(coins - storedCoins(), cost);
+        EXPECT_EQ(player->coin(), storedCoins());
+        EXPECT_EQ(stored(*card).dataId, kind->evolveResultCardID);
+        EXPECT_EQ(stored(*card).level, card->level);
+        EXPECT_LT(int(player->cards().size()), cards);
+        tap(320, 400); // on the large picture
+        pass(2s);
+        EXPECT_TRUE(dynamic_cast<InventoryPageViewControll*>(menu->navigationController()->currentViewController()));
+
+        push(make<EnhanceCardViewController>(card));
+        for (const auto& text : texts("present"))
+            if (text != "EXP" && text != "0") EXPECT_THAT(shown, Contains(text));
+        take(*card);
+        closeMenu();
+        open();
+    }
+}
+
+TEST_F(CardsOnServer, SellingBringsWhatThePageHasShown)
+{
+    for (const CardData* kind : evolvingOfEachStar()) {
+        for (const int level : {1, kind->maxLevel()}) {
+            give(kind->cardDataID, level);
+            PageModel::getInstance().changePage(PageModel::PAGE_SELL_CARDS);
+            pass(2s);
+            tapNamed(str("card", kind->cardDataID));
+            const int price = amount("gold"), coins = storedCoins();
+            tapNamed("ok");
+            pass(1s);
+            tapText(*game, "Confirm");
+            settle([&] { return player->coin() != coins; });
+            EXPECT_EQ(storedCoins() - coins, price) << kind->star << " stars, level " << level;
+            pass(2s);
+            EXPECT_FALSE(named(*game, str("card", kind->cardDataID))) << "it is sold";
+            PageModel::getInstance().changePage(PageModel::PAGE_WORLD);
+            pass(2s);
+        }
+    }
+}
+}
