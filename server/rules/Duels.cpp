@@ -281,7 +281,10 @@ DuelView turn(Database& db, Player& player, int id, const std::string& package, 
 
 int worldRank(Database& db, const Player& player)
 {
-    return 1 + db.value<int>("SELECT sum(players) FROM standing WHERE wins > ?", player.wins);
+    constexpr std::string_view above =
+        "SELECT sum(players) FROM span CROSS JOIN standing ON span = length AND first > ?1 "
+        "AND first < (?1 / (16 * length) + 1) * 16 * length";
+    return 1 + db.value<int>(above, player.wins);
 }
 
 std::vector<RankingRow> weeklyRanking(Database& db)

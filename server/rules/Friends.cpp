@@ -23,19 +23,6 @@ std::vector<Acquaintance> list(Database& db, std::string_view sql, const Values&
     return players;
 }
 
-/// Somebody of this level, by chance; 0 when nobody has it. Ids follow each other closely, so whoever has the next one
-/// after any number is as good as a draw from a list, which would take longer with every player.
-int somebody(Database& db, int level)
-{
-    const auto [first, last] = db.row<int, int>("SELECT min(id), max(id) FROM player").value();
-    const auto after = [&](int id) {
-        return db.value<int>("SELECT id FROM player WHERE name <> '' AND level = ? AND id >= ? ORDER BY id LIMIT 1",
-                             level, id);
-    };
-    const int found = after(first + chance::below(last - first + 1));
-    return found ? found : after(first);
-}
-
 /// Players of a similar level whom this one doesn't know.
 std::vector<Acquaintance> strangers(Database& db, const Player& player, std::size_t count)
 {
@@ -46,13 +33,21 @@ std::vector<Acquaintance> strangers(Database& db, const Player& player, std::siz
         if (isKnown || strangers.size() == count) return;
         if (auto stranger = friends::find(db, id); stranger.card.dataId != 0) strangers.push_back(std::move(stranger));
     };
-    for (std::size_t i = 0; i < 3 * count; ++i) meet(somebody(db, player.level - 10 + chance::below(31)));
-    if (strangers.size() == count) return strangers;
+
+    // Ids follow each other closely, so whoever has the next one after any number is as good as a draw from a list,
+    // which would take longer with every player.
+    const int first = db.value<int>("SELECT min(id) FROM player"), last = db.value<int>("SELECT max(id) FROM player");
+    const int lowest = std::max(1, player.level - 10), highest = player.level + 20;
+    for (std::size_t i = 0; i < 3 * count && strangers.size() < count; ++i)
+        meet(db.value<int>("SELECT id FROM player WHERE name <> '' AND level = ? AND id >= ? ORDER BY id LIMIT 1",
+                           lowest + chance::below(highest - lowest + 1), first + chance::below(last - first + 1)));
+
     // Where few play, anybody will do.
     const int enough = static_cast<int>(2 * count) + friends::count(db, player.id);
     for (const auto* next : {"SELECT id FROM player WHERE name <> '' AND level >= ? ORDER BY level LIMIT ?",
                              "SELECT id FROM player WHERE name <> '' AND level < ? ORDER BY level DESC LIMIT ?"})
-        for (const auto& [id] : db.rows<int>(next, player.level, enough)) meet(id);
+        if (strangers.size() < count)
+            for (const auto& [id] : db.rows<int>(next, player.level, enough)) meet(id);
     return strangers;
 }
 

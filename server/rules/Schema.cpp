@@ -129,16 +129,22 @@ constexpr std::string_view forCrowds[] = {
     "CREATE INDEX duel_seen ON duel (aSeen)",
     "CREATE INDEX duel_open ON duel (random, aSeen) WHERE state = 'open'",
 
-    // How many players have won so many duels; a rank is the sum of those above.
-    "CREATE TABLE standing (wins INTEGER PRIMARY KEY, players INTEGER NOT NULL)",
-    "INSERT INTO standing (wins, players) SELECT wins, count(*) FROM player GROUP BY wins",
+    // How many players have won from first to first + span - 1 duels. A rank is the number of players above: a few
+    // short spans up to the next long one, then long ones.
+    "CREATE TABLE span (length INTEGER PRIMARY KEY)",
+    "INSERT INTO span (length) VALUES (1), (16), (256), (4096), (65536)",
+    "CREATE TABLE standing (span INTEGER NOT NULL, first INTEGER NOT NULL, players INTEGER NOT NULL, "
+    "PRIMARY KEY (span, first)) WITHOUT ROWID",
+    "INSERT INTO standing (span, first, players) SELECT length, wins / length * length, count(*) "
+    "FROM player, span GROUP BY 1, 2",
     "CREATE TRIGGER standing_begins AFTER INSERT ON player BEGIN "
-    "INSERT INTO standing (wins, players) VALUES (new.wins, 1) ON CONFLICT (wins) DO UPDATE SET players = players + 1; "
-    "END",
+    "INSERT INTO standing (span, first, players) SELECT length, new.wins / length * length, 1 FROM span WHERE true "
+    "ON CONFLICT (span, first) DO UPDATE SET players = players + 1; END",
     "CREATE TRIGGER standing_changes AFTER UPDATE OF wins ON player WHEN new.wins <> old.wins BEGIN "
-    "UPDATE standing SET players = players - 1 WHERE wins = old.wins; "
-    "INSERT INTO standing (wins, players) VALUES (new.wins, 1) ON CONFLICT (wins) DO UPDATE SET players = players + 1; "
-    "END",
+    "UPDATE standing SET players = players - 1 "
+    "WHERE (span, first) IN (SELECT length, old.wins / length * length FROM span); "
+    "INSERT INTO standing (span, first, players) SELECT length, new.wins / length * length, 1 FROM span WHERE true "
+    "ON CONFLICT (span, first) DO UPDATE SET players = players + 1; END",
 
     // The companions whom a player may choose from, with their cards as they were shown.
     "CREATE TABLE offer (player INTEGER NOT NULL, companion INTEGER NOT NULL, card INTEGER NOT NULL, data INTEGER NOT "

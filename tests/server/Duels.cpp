@@ -206,6 +206,20 @@ TEST_F(Duels, ShowBothSidesTheCardThatWasOffered)
     EXPECT_EQ(parseJson(info["a_friend_data"].toText())["cid"].toText(), offered.child("card").attribute("id"));
 }
 
+TEST_F(Duels, RankEverybodyByTheirVictories)
+{
+    const int victories[] = {0, 1, 15, 16, 17, 255, 256, 300, 4095, 4096, 5000, 65'535, 65'536, 70'000, 900'000};
+    int id = 100'001;
+    for (const int wins : victories) change("UPDATE player SET wins = ? WHERE id = ?", wins, id++);
+    for (const int wins : victories) {
+        mira.become([wins](Player& player) { player.wins = wins; });
+        const Transaction transaction(house.db);
+        EXPECT_EQ(duels::worldRank(house.db, Player::load(house.db, mira.id)),
+                  1 + house.db.value<int>("SELECT count(*) FROM player WHERE wins > ?", wins))
+            << wins;
+    }
+}
+
 TEST_F(Duels, ShareThePrizesOfAWeek)
 {
     mira.ask("api/duel/prizestatus");

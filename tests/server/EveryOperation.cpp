@@ -132,7 +132,7 @@ std::vector<EveryOperation::Case> EveryOperation::makeCases()
         {"api/friend/searchname", always({{"name", "tob"}})},
         {"api/friend/add",
          [this] {
-             change("DELETE FROM friend WHERE ? IN (player, friend)", mira.id);
+             change("DELETE FROM friend WHERE player IN (?1, ?2) AND friend IN (?1, ?2)", mira.id, tobin.id);
              change("DELETE FROM request WHERE player = ?", mira.id);
              return Texts{{"friendid", str(tobin.id)}};
          }},

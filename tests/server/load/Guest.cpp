@@ -78,6 +78,7 @@ void Guest::arrive()
     _token = parseXml(sendForm("emaillogin", form)).child("xtoken").attribute("id");
     ask("user/begining", {{"name", _name}, {"element", "fire"}});
     _coins = toInt(parseXml(ask("user/playerinfo", {})).child("coin").text());
+    _line.stop(); // it would be cut while the others arrive
 }
 
 void Guest::play()

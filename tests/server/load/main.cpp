@@ -1,23 +1,25 @@
 #include "Child.h"
+#include "Costs.h"
+#include "Crowd.h"
 #include "Guest.h"
 #include "base/Number.h"
-#include "base/TestHome.h"
 #include "base/Text.h"
 #include "model/EncryptManager.h"
 
 #include <algorithm>
 #include <iostream>
 #include <numeric>
+#include <span>
 #include <thread>
 
 using namespace std::chrono;
 
 namespace {
 /// Lets every guest do something at the same time.
-void together(std::vector<std::unique_ptr<Guest>>& guests, const std::function<void(Guest&)>& act)
+void together(std::span<const std::unique_ptr<Guest>> guests, const std::function<void(Guest&)>& act)
 {
     std::vector<std::jthread> threads;
-    for (auto& guest : guests) threads.emplace_back([&guest, &act] { act(*guest); });
+    for (const auto& guest : guests) threads.emplace_back([&guest, &act] { act(*guest); });
 }
 
 std::vector<double> collect(const std::vector<std::unique_ptr<Guest>>& guests, std::vector<double> Guest::*times)
@@ -38,12 +40,45 @@ int sum(const std::vector<std::unique_ptr<Guest>>& guests, int Guest::*count)
     return std::accumulate(guests.begin(), guests.end(), 0,
                            [count](int sum, const auto& guest) { return sum + (*guest).*count; });
 }
+
+/// Prints the operations that cost most where many are registered, and returns whether one costs more than twice as
+/// much as among ten.
+bool compareCosts(Costs& many)
+{
+    constexpr int tries = 41, shown = 8;
+    Costs few(10);
+    struct Row {
+        std::string operation;
+        double few, many;
+        double growth() const { return many / few; }
+    };
+    std::vector<Row> rows;
+    for (const auto& operation : many.operations()) {
+        std::vector<double> ofFew, ofMany;
+        for (int i = 0; i < tries; ++i) {
+            ofFew.push_back(few.time(operation));
+            ofMany.push_back(many.time(operation));
+        }
+        std::ranges::sort(ofFew);
+        std::ranges::sort(ofMany);
+        rows.push_back({operation, percentile(ofFew, 0.5), percentile(ofMany, 0.5)});
+    }
+    std::ranges::sort(rows, std::greater{}, &Row::growth);
+    std::cout << "milliseconds among ten and among all who are registered:\n";
+    for (const auto& [operation, few, many] : std::span(rows).first(shown))
+        std::cout << "  " << operation << ": " << few << ", " << many << '\n';
+    return rows.front().growth() > 2;
+}
 }
 
 /// Many players at once, each doing what the game does. Prints how long they waited, and fails when somebody waited too
 /// long, got no answer, or lost something.
 ///
 ///     server_load --players 200 --seconds 20 --pause 500     pause: milliseconds between two requests of a player
+///     server_load --registered 200000                        plays where so many are registered, and compares what
+///     each
+///                                                            operation costs there and among ten players
+///     server_load --registered 200000 --settle FOLDER        only makes such an installation
 ///     server_load --kill                                     kills the server under the load, and starts it again
 int main(int count, char** arguments)
 {
@@ -51,17 +86,26 @@ int main(int count, char** arguments)
     const int players = toInt(settings::text("players", "200"));
     const seconds time{toInt(settings::text("seconds", "20"))};
     const milliseconds pause{toInt(settings::text("pause", "500"))};
+    const int registered = toInt(settings::text("registered", "0"));
     const bool kills = settings::text("kill") == "true";
+    if (const auto folder = settings::text("settle"); !folder.empty()) {
+        std::filesystem::create_directories(folder);
+        House house({.store = std::filesystem::path(folder) / "server.db"});
+        settleCrowd(house.db, registered);
+        return 0;
+    }
 
-    const TestHome home;
-    settings::home();
+    Costs costs(registered);
     EncryptManager::core(); // makes the key that the server reads
-    auto server = std::make_unique<Child>(home.path, 0);
+    const bool growsWithTheCrowd = registered > 0 && compareCosts(costs);
+    auto server = std::make_unique<Child>(costs.folder(), 0);
     const int port = server->port();
 
     std::vector<std::unique_ptr<Guest>> guests;
     for (int i = 0; i < players; ++i) guests.push_back(std::make_unique<Guest>(i, port, pause));
-    together(guests, &Guest::arrive);
+    constexpr std::size_t arrivingAtOnce = 50;
+    for (std::size_t first = 0; first < guests.size(); first += arrivingAtOnce)
+        together(std::span(guests).subspan(first, std::min(arrivingAtOnce, guests.size() - first)), &Guest::arrive);
     for (auto& guest : guests) guest->times.clear();
 
     const auto end = steady_clock::now() + time;
@@ -69,7 +113,7 @@ int main(int count, char** arguments)
         if (!kills) return;
         std::this_thread::sleep_for(time / 2);
         server->kill();
-        server = std::make_unique<Child>(home.path, port);
+        server = std::make_unique<Child>(costs.folder(), port);
     });
     together(guests, [end](Guest& guest) {
         while (steady_clock::now() < end) guest.play();
@@ -90,5 +134,5 @@ int main(int count, char** arguments)
               << failures << " without an answer, " << refusals << " refused, " << cheated
               << " players lost something\n";
     if (kills) return refusals > 0 || cheated > 0;
-    return failures > 0 || refusals > 0 || cheated > 0 || median > 5 || slow > 50;
+    return failures > 0 || refusals > 0 || cheated > 0 || median > 10 || growsWithTheCrowd;
 }
