@@ -25,6 +25,16 @@ void requireSize(std::int64_t width, std::int64_t height, const std::string& dat
         throw std::runtime_error("picture ends too early");
 }
 
+/// What the file says about its density, as it is written there for 144 dpi.
+constexpr std::string_view densePng{"pHYs\0\0\x16\x25\0\0\x16\x25\1", 13}, denseJpeg{"\1\0\x90\0\x90", 5};
+constexpr std::size_t jpegDensityAt = 13;
+
+bool isDense(std::string_view data)
+{
+    return data.substr(0, data.find("IDAT")).find(densePng) != std::string_view::npos ||
+           (data.substr(6, 4) == "JFIF" && data.substr(jpegDensityAt, denseJpeg.size()) == denseJpeg);
+}
+
 Bitmap decodePng(const std::string& data)
 {
     png_image png{};
@@ -65,9 +75,12 @@ Bitmap::Bitmap(int width, int height) :
 
 Bitmap Bitmap::decode(const std::string& data)
 {
-    if (data.starts_with("\x89PNG")) return decodePng(data);
-    if (data.starts_with("\xFF\xD8")) return decodeJpeg(data);
-    throw std::runtime_error(data.empty() ? "picture is empty" : "neither a PNG nor a JPEG");
+    const bool png = data.starts_with("\x89PNG");
+    if (!png && !data.starts_with("\xFF\xD8"))
+        throw std::runtime_error(data.empty() ? "picture is empty" : "neither a PNG nor a JPEG");
+    Bitmap bitmap = png ? decodePng(data) : decodeJpeg(data);
+    if (isDense(data)) bitmap.density(2);
+    return bitmap;
 }
 
 void Bitmap::fill(std::uint32_t argb)

@@ -19,6 +19,12 @@ public:
     int width() const { return _width; }
     int height() const { return _height; }
     bool empty() const { return _pixels.empty(); }
+
+    /// How many of its pixels lie side by side in a point of the screen. A file says 144 dpi when it is made for dense
+    /// screens, with two.
+    int density() const { return _density; }
+    void density(int value) { _density = value; }
+
     std::uint8_t* pixel(int x, int y) { return &_pixels[(std::size_t(y) * _width + x) * 4]; }
     const std::uint8_t* pixel(int x, int y) const { return &_pixels[(std::size_t(y) * _width + x) * 4]; }
 
@@ -32,5 +38,6 @@ public:
 private:
     int _width = 0;
     int _height = 0;
+    int _density = 1;
     std::vector<std::uint8_t> _pixels;
 };

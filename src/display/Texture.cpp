@@ -40,8 +40,20 @@ Ref<Texture> Texture::fromBitmap(const Bitmap& bitmap)
 Ref<Texture> Texture::region(Ref<Texture> parent, const Rect& area)
 {
     const Rect& outer = parent->_area;
-    const Rect within{outer.x + area.x, outer.y + area.y, area.width, area.height};
+    const double density = parent->_data->density;
+    const Rect within{outer.x + area.x * density, outer.y + area.y * density, area.width * density,
+                      area.height * density};
     return make<Texture>(parent->_data, within);
+}
+
+double Texture::width() const
+{
+    return _area.width / _data->density;
+}
+
+double Texture::height() const
+{
+    return _area.height / _data->density;
 }
 
 void Texture::repeat(bool value)

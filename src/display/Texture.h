@@ -18,8 +18,9 @@ public:
     /// A part of a texture. It may reach beyond the picture's edge; what lies outside is empty.
     static Ref<Texture> region(Ref<Texture> parent, const Rect& area);
 
-    double width() const { return _area.width; }
-    double height() const { return _area.height; }
+    /// In points: a dense picture has more pixels.
+    double width() const;
+    double height() const;
 
     /// Tiles the picture when texture coordinates leave 0 to 1. Only whole pictures tile, not regions.
     void repeat(bool value);
@@ -50,5 +51,5 @@ private:
     friend Ref<Texture> make<Texture>(std::shared_ptr<TextureData>&, const Rect&);
     Texture(std::shared_ptr<TextureData> data, const Rect& area) : _data(std::move(data)), _area(area) {}
     std::shared_ptr<TextureData> _data;
-    Rect _area;
+    Rect _area; ///< in pixels
 };

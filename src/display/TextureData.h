@@ -9,7 +9,7 @@
 class TextureData : public std::enable_shared_from_this<TextureData> {
 public:
     explicit TextureData(const Bitmap& bitmap) :
-        pixels(bitmap), width(bitmap.width()), height(bitmap.height()), changedTo(height)
+        pixels(bitmap), width(bitmap.width()), height(bitmap.height()), density(bitmap.density()), changedTo(height)
     {
     }
     TextureData(const TextureData&) = delete;
@@ -27,6 +27,7 @@ public:
     Bitmap pixels;
     int width;
     int height;
+    int density; ///< pixels in a point, along one side
     bool repeat = false;
     int changedFrom = 0; ///< rows of the kept pixels that the GPU doesn't have yet
     int changedTo;

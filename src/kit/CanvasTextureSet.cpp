@@ -4,9 +4,12 @@ Ref<Texture> CanvasTextureSet::initSubTextureByRect(const std::string& name, con
 {
     Ref<Texture> piece;
     if (repeat) {
-        const int width = int(std::ceil(rect.width)), height = int(std::ceil(rect.height));
+        const Bitmap& canvas = canvasTexture->pixels();
+        const int density = canvas.density();
+        const int width = int(std::ceil(rect.width)) * density, height = int(std::ceil(rect.height)) * density;
         Bitmap pixels(width, height);
-        pixels.copy(canvasTexture->pixels(), int(rect.x), int(rect.y), width, height, 0, 0);
+        pixels.density(density);
+        pixels.copy(canvas, int(rect.x) * density, int(rect.y) * density, width, height, 0, 0);
         piece = Texture::fromBitmap(pixels);
         piece->repeat(true);
     }

@@ -1,4 +1,4 @@
-#include "display/Bitmap.h"
+#include "display/Texture.h"
 
 #include <gmock/gmock.h>
 
@@ -23,6 +23,19 @@ TEST(Pictures, APngKeepsItsPixels)
     ASSERT_EQ(again.width(), 3);
     ASSERT_EQ(again.height(), 2);
     EXPECT_TRUE(std::equal(bitmap.pixel(0, 0), bitmap.pixel(0, 0) + 24, again.pixel(0, 0)));
+}
+
+TEST(Pictures, DenseOnesKeepTheirSizeInPoints)
+{
+    std::string png = Bitmap(8, 4).encodePng();
+    png.insert(33, std::string("\0\0\0\x09pHYs\0\0\x16\x25\0\0\x16\x25\1\x49\x52\x24\xF0", 21));
+    const auto dense = Texture::fromBitmap(Bitmap::decode(png));
+    EXPECT_EQ(dense->width(), 4);
+    const auto part = Texture::region(dense, {1, 1, 2, 1});
+    EXPECT_EQ(part->width(), 2);
+    EXPECT_EQ(part->height(), 1);
+    EXPECT_EQ(part->coordinates(0, 0), (Point{0.25, 0.5}));
+    EXPECT_EQ(part->coordinates(1, 1), (Point{0.75, 1}));
 }
 
 TEST(Pictures, CopiesStayWithinBothPictures)
