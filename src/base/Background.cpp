@@ -1,5 +1,7 @@
 #include "base/Background.h"
 
+#include "base/Trace.h"
+
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -53,6 +55,20 @@ void detail::runInBackground(std::function<void()> work)
     ++pool.busy;
     pool.work.push_back(std::move(work));
     pool.wanted.notify_one();
+}
+
+void detail::traceFailure()
+{
+    std::string what = "no reason given";
+    try {
+        throw;
+    }
+    catch (const std::exception& error) {
+        what = error.what();
+    }
+    catch (...) {
+    }
+    post([what] { trace("Work in the background failed: ", what); });
 }
 
 void post(std::function<void()> function)

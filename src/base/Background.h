@@ -7,8 +7,8 @@
 ///
 ///     background<Bitmap>(this, [path] { return decode(path); }, [this](Bitmap& picture) { show(picture); });
 ///
-/// The work must touch nothing but what it captured by value. What it throws arrives as a result that was
-/// default-constructed; work that can fail returns its error.
+/// The work must touch nothing but what it captured by value. Work that can fail returns its error; what it throws all
+/// the same is traced, and a default-constructed result arrives.
 template <class Result>
 void background(Object* owner, std::function<Result()> work, std::function<void(Result&)> done);
 
@@ -32,6 +32,9 @@ public:
 
 namespace detail {
 void runInBackground(std::function<void()> work);
+
+/// Traces the exception that is being handled, from any thread.
+void traceFailure();
 }
 
 template <class Result>
@@ -45,6 +48,7 @@ void background(Object* owner, std::function<Result()> work, std::function<void(
             *result = work();
         }
         catch (...) {
+            detail::traceFailure();
         }
         post([result, callback] {
             callback->finish(*result);

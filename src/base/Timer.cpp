@@ -10,6 +10,9 @@ struct Pending {
     double interval; // 0 for a single call
 };
 
+// Repeating calls that are later than this are left out: the program was asleep.
+constexpr double longestDelay = 0.25;
+
 double now = 0;
 TimerId lastId = 0;
 
@@ -52,14 +55,17 @@ void cancel(TimerId timer)
 void advanceTimers(Seconds elapsed)
 {
     now += elapsed.count();
+    const double present = now + 1e-9; // sums of many small steps
     auto& calls = schedule();
 
     // Only what is pending now: a call that a due call asks for comes with the next tick at the earliest.
-    std::vector<std::pair<double, TimerId>> due;
-    for (auto it = calls.begin(); it != calls.end() && it->first <= now + 1e-9; ++it)
-        due.emplace_back(it->first, it->second.id);
+    std::multimap<double, TimerId> due;
+    for (auto it = calls.begin(); it != calls.end() && it->first <= present; ++it)
+        due.emplace(it->first, it->second.id);
 
-    for (const auto& [time, id] : due) {
+    while (!due.empty()) {
+        const auto [time, id] = *due.begin();
+        due.erase(due.begin());
         const auto [first, last] = calls.equal_range(time);
         const auto found = std::find_if(first, last, [id = id](const auto& call) { return call.second.id == id; });
         if (found == last) continue;
@@ -67,8 +73,10 @@ void advanceTimers(Seconds elapsed)
         calls.erase(found);
         if (!call.callback) continue;
         if (call.interval > 0) {
-            const double next = time + call.interval;
-            calls.emplace(next > now ? next : now + call.interval, call);
+            double next = time + call.interval;
+            if (next < now - longestDelay) next = now + call.interval;
+            if (next <= present) due.emplace(next, id);
+            calls.emplace(next, call);
             call.callback();
         }
         else {

@@ -16,7 +16,8 @@ using TimerId = std::uint32_t;
 /// Calls the function once, after the delay and never inside this call.
 TimerId after(Seconds delay, Object* owner, std::function<void()> function);
 
-/// Calls the function again and again. A program that was asleep gets one call, not a burst.
+/// Calls the function again and again, several times in a frame that took longer than the interval, so that calls can
+/// be counted as time. A program that was asleep gets one call, not a burst.
 TimerId every(Seconds interval, Object* owner, std::function<void()> function);
 
 /// Forgets a pending call. A call that has run already, or 0, is no matter.

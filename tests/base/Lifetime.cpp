@@ -1,6 +1,8 @@
+#include "base/Background.h"
 #include "base/Frame.h"
 #include "base/Signal.h"
 #include "base/Timeline.h"
+#include "base/Trace.h"
 
 #include <gtest/gtest.h>
 
@@ -113,6 +115,32 @@ TEST_F(Lifetime, ARepeatingTimerCatchesUpWithOneCall)
     EXPECT_EQ(heard.size(), 1u) << "after a restart a full interval passes";
     stepFrame(0.2s);
     EXPECT_EQ(heard.size(), 2u);
+}
+
+TEST_F(Lifetime, ARepeatingTimerMeasuresTimeWhateverTheFrameRate)
+{
+    for (const int rate : {20, 30, 60, 144}) {
+        int calls = 0;
+        const TimerId timer = every(1s / 60.0, page, [&] { ++calls; });
+        for (int frame = 0; frame < 3 * rate; ++frame) stepFrame(1s / double(rate));
+        cancel(timer);
+        EXPECT_NEAR(calls, 180, 1) << rate << " frames a second";
+    }
+    every(0.01s, page, [&, calls = 0]() mutable {
+        if (++calls == 2) page->destroy();
+        heard.push_back("called");
+    });
+    stepFrame(0.1s);
+    EXPECT_EQ(heard.size(), 2u) << "an owner that ends amid the calls hears no more";
+}
+
+TEST_F(Lifetime, WorkThatThrowsInTheBackgroundIsTracedAndStillAnswers)
+{
+    traced().add(page, [this](const std::string& line) { heard.push_back(line); });
+    background<int>(
+        page, []() -> int { throw std::runtime_error("no room"); }, [this](int&) { heard.push_back("answered"); });
+    for (int i = 0; i < 100 && heard.size() < 2; ++i) settleBackground(0.1s), stepFrame(0s);
+    EXPECT_EQ(heard, (Heard{"Work in the background failed: no room", "answered"}));
 }
 
 TEST_F(Lifetime, ATweenReadsItsStartAfterItsDelayAndTakesOverTheSameNumberOnly)
