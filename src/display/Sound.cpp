@@ -97,7 +97,10 @@ void Sound::fadeTo(double volume, Seconds time, bool stopAtEnd)
 void SoundPlayer::load(const std::string& id, const std::string& path)
 {
     const auto sound = make<Sound>(*this, path);
-    _sounds[id] = sound;
+    if (const auto old = std::exchange(_sounds[id], sound)) {
+        old->stop();
+        old->destroy();
+    }
     if (_keeping == decoded) sound->load();
 }
 

@@ -88,6 +88,7 @@ public:
     ~SoundPlayer() { removeAll(); }
     SoundPlayer(const SoundPlayer&) = delete;
 
+    /// Gives a file an id. A sound that had it before ends.
     void load(const std::string& id, const std::string& path);
 
     /// The sound of an id, or null.

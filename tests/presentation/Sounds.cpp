@@ -59,4 +59,16 @@ TEST_F(Sounds, AJingleThatEndsInTheBackgroundDoesNotBringTheMusicBack)
     switches.resumeBGM();
     EXPECT_FALSE(sounds.haveBGMisPaused());
 }
+
+TEST_F(Sounds, LoadingASoundAgainEndsTheOneThatPlays)
+{
+    SoundPlayer player(SoundPlayer::onDemand);
+    player.load("boss", settings::asset("sound/bgm/bgm_boss.mp3"));
+    player.play("boss", 1, true);
+    const Ref<Sound> old = player.get("boss");
+    settle([&] { return old->playing(); });
+    EXPECT_TRUE(old->playing());
+    player.load("boss", settings::asset("sound/bgm/bgm_boss.mp3"));
+    EXPECT_FALSE(old->playing());
+}
 }
