@@ -1,0 +1,73 @@
+#pragma once
+
+#include "battle/GameModel.h"
+#include "battle/MainGameViewController.h"
+#include "battle/combatants/MonsterStageController.h"
+#include "battle/combatants/MonstersGroupViewController.h"
+#include "battle/combatants/PlayerHeroViewController.h"
+#include "battle/skills/ActiveSkillPlayerArchiveController.h"
+#include "model/GameInitialData.h"
+#include "model/UserData.h"
+#include "presentation/PresentationTest.h"
+
+/// A card made to measure. Its numbers are easy to reckon with.
+struct TestCard {
+    std::string element = "light";
+    int active = 0, passive = 0, leader = 0; ///< skill ids
+    int attack = 1000, life = 1000, recovery = 100;
+    int round = 5, extra = 0; ///< of the active skill: turns to charge, combos that ready it at once
+};
+
+/// A whole quest battle, played in the process on a clock that the test steps. No server is asked.
+///
+///     start({{"fire"}, {"water", 36}}, {{monster(5000), monster(5000)}});
+///     aim(1);                             // the second monster
+///     use(1);                             // the second card's skill
+///     move({{"fire", 3}, {"heart", 4}});  // what goes off on the board, then the rest of the turn
+///     EXPECT_EQ(monsterAt(1).hp(), 4000);
+///
+/// Every step ends when the player may move again, or when the battle is over. A test can start as many battles as it
+/// wants, one after another.
+struct BattleTest : PresentationTest {
+    BattleTest();
+    ~BattleTest() override;
+
+    /// Monsters of light that never strike and cast nothing, unless the test says so.
+    static MonsterData monster(double hp);
+    static MonsterData caster(int skill, int turn = 1); ///< with 100,000 life
+
+    using Deck = std::vector<TestCard>; ///< from the leader on; the sixth is the companion's
+    using Stages = std::vector<std::vector<MonsterData>>;
+
+    void start(const Deck& deck, const Stages& stages, const std::vector<int>& conditions = {});
+    void end();
+
+    struct Combo {
+        std::string element;
+        int gems = 3;
+    };
+    void move(const std::vector<Combo>& combos = {});
+    void use(int slot); ///< readies the skill first
+    void aim(int monster);
+    void rest(); ///< until the player may move again
+
+    /// The module that the battle has asked for at its end; empty while it runs.
+    std::string left;
+
+    static GameModel& battle() { return GameModel::getInstance(); }
+    static PlayerHeroViewController& troop() { return *battle().playerHeroViewController.get(); }
+    static MonsterStageController& stage() { return battle().monsters()->monsterStageController(); }
+    static MonsterHeroViewController& monsterAt(int place) { return *stage().monsters().at(place); }
+    static std::vector<double> lives(); ///< of the monsters on the field
+
+    Ref<UserData> player = make<UserData>();
+
+private:
+    Ref<UserCard> card(int slot, const TestCard& made);
+    void step();
+    bool mayMove() const;
+
+    std::vector<CardData> _replaced; ///< the catalogue's cards whose place the test's own take
+    Ref<UIViewController> _root = make<UIViewController>();
+    Ref<MainGameViewController> _module;
+};
