@@ -85,7 +85,7 @@ public:
         {
             return [this]<std::size_t... Index>(std::index_sequence<Index...>)
             {
-                return std::tuple<Columns...>(column<Columns>(Index)...);
+                return std::tuple<Columns...>(this->template column<Columns>(Index)...);
             }
             (std::index_sequence_for<Columns...>());
         }
@@ -126,6 +126,13 @@ private:
     std::multimap<std::string, sqlite3_stmt*, std::less<>> _shelf;
     std::mutex _mutex;
 };
+
+/// A record with the columns of a row as its members.
+template <class Record, class... Columns>
+Record record(std::tuple<Columns...> row)
+{
+    return std::apply([](Columns&... columns) { return Record{std::move(columns)...}; }, row);
+}
 
 /// All or nothing, one at a time. What is not committed is undone.
 class Transaction {

@@ -16,7 +16,7 @@ constexpr std::string_view columns = "id, data, level, exp, skillLevel, troop";
 
 OwnedCard read(const std::tuple<int, int, int, int, int, int>& row)
 {
-    return std::make_from_tuple<OwnedCard>(row);
+    return record<OwnedCard>(row);
 }
 
 /// Finds cards of a player. Throws a Refusal unless each is there and is named once.

@@ -32,7 +32,7 @@ std::optional<Duel> find(Database& db, const std::string& condition, const auto&
     const auto row = db.row<int, int, int, std::string, std::string, std::int64_t, std::int64_t, bool, std::string,
                             std::string, int, int>(str("SELECT ", columns, " FROM duel WHERE ", condition), values...);
     if (!row) return {};
-    return std::make_from_tuple<Duel>(*row);
+    return record<Duel>(*row);
 }
 
 void save(Database& db, const Duel& duel)

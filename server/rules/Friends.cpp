@@ -179,7 +179,7 @@ std::vector<ChatLine> chat(Database& db, int player, int other)
         "SELECT chat.id, sender, name, message, time FROM chat JOIN player ON player.id = sender "
         "WHERE sender IN (?1, ?2) AND receiver IN (?1, ?2) AND time <= ?3 ORDER BY chat.id DESC LIMIT ?4",
         player, other, now, keptLines);
-    for (const auto& row : rows) lines.push_back(std::make_from_tuple<ChatLine>(row));
+    for (const auto& row : rows) lines.push_back(record<ChatLine>(row));
     return lines;
 }
 

@@ -16,6 +16,8 @@ struct Column {
     std::string_view name;
     Field Player::*field;
 };
+template <class Field>
+Column(std::string_view, Field Player::*) -> Column<Field>;
 
 /// What the table of players holds, for reading and writing alike.
 constexpr std::tuple columns{

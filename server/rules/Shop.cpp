@@ -147,7 +147,7 @@ Payment findPayment(Database& db, const std::string& id)
     const auto found =
         db.row<std::string, std::string, int, bool>("SELECT id, partner, gems, paid FROM payment WHERE id = ?", id);
     if (!found) throw refusals::noPayment;
-    return std::make_from_tuple<Payment>(*found);
+    return record<Payment>(*found);
 }
 
 void pay(Database& db, const std::string& id, int gems)

@@ -22,6 +22,8 @@ struct Member {
     const char* name;
     Field Record::*field;
 };
+template <class Record, class Field>
+Member(const char*, Field Record::*) -> Member<Record, Field>;
 
 // The members of each record that a snapshot holds.
 template <class Record>

@@ -11,7 +11,7 @@ bool Cardasset::initWithBitmapData(Bitmap& bitmapData)
     bitmapData = {};
     cardsTexture.clear();
     for (int cell = 0; cell < GameMetaData::totalCards(); ++cell) {
-        const Rect area(size * (cell % columns), size * (cell / columns), size, size);
+        const Rect area{double(size * (cell % columns)), double(size * (cell / columns)), size, size};
         cardsTexture.push_back(canvas->initSubTextureByRect(str("cardid", cell + 1), area));
     }
     restoreFromFile(*canvas->canvasTexture, "spritesheet/cardasset.jpg");

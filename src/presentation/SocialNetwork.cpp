@@ -19,15 +19,15 @@ void fail(const std::string& word, const std::string& error, const Callback<>& e
 
 void ArdentideUtil::processFacebookLogin(Callback<const std::string&> successFunction, Callback<> errorFunction)
 {
-    const auto& words = WordDataManager::WordCode;
+    static const auto& words = WordDataManager::WordCode;
     SocialNetwork* const network = SocialNetwork::instance.get();
     if (!network) return alert(words.fbnotsupport, errorFunction, words.ok);
 
     network->init(std::string(ArdentideSetting::appID));
     showSpinner(words.connecttofacebook);
-    network->openSession([=, &words](bool opened, const std::string& error) {
+    network->openSession([=](bool opened, const std::string& error) {
         if (!opened) return fail(words.fbconnectfail, error, errorFunction);
-        network->reauthorizeSession("publish_stream", [=, &words](bool allowed, const std::string& error) {
+        network->reauthorizeSession("publish_stream", [=](bool allowed, const std::string& error) {
             if (!allowed) return fail(words.fbpermissionfail, error, errorFunction);
             hideSpinner();
             successFunction(network->accessToken());

@@ -19,8 +19,7 @@ namespace {
 /// Lets requests to the server show what they do.
 void fillRequestHost()
 {
-    const auto& words = WordDataManager::WordCode;
-    requestHost.showSpinner = [&words] { ArdentideUtil::showSpinner(words.loading); };
+    requestHost.showSpinner = [] { ArdentideUtil::showSpinner(WordDataManager::WordCode.loading); };
     requestHost.hideSpinner = ArdentideUtil::hideSpinner;
     requestHost.freeze = ArdentideUtil::freeze;
     requestHost.unFreeze = ArdentideUtil::unFreeze;

@@ -158,7 +158,7 @@ TEST(Data, HostileAmf3IsRefusedBeforeItCostsMemory)
         {doubling, "grows too large"},
     };
     for (const auto& [hex, problem] : cases)
-        EXPECT_THAT([&] { parseAmf3(bytes(hex), "package"); },
+        EXPECT_THAT([&hex = hex] { parseAmf3(bytes(hex), "package"); },
                     ThrowsMessage<DataError>(AllOf(HasSubstr("package: "), HasSubstr(problem))))
             << hex.substr(0, 40);
 }

@@ -148,7 +148,8 @@ void fill(Container& page)
     for (const auto& [title, show] : shows()) {
         const Rect place{20.0 + number % 4 * 151, 452.0 + number / 4 * 46, 146, 42};
         ++number;
-        buttons->addChild(gallery::button(title, place, ground, [show, ground = ground.get()] { show(*ground); }));
+        buttons->addChild(
+            gallery::button(title, place, ground, [show = show, ground = ground.get()] { show(*ground); }));
     }
 }
 

@@ -5,7 +5,7 @@
 namespace {
 void fill(Container& page)
 {
-    page.addChild(gallery::button("Show it for two seconds", {32, 0, 576, 64}, &page, [&page] {
+    page.addChild(gallery::button("Show it for two seconds", {32, 0, 576, 64}, &page, [] {
         if (UIAssetPreloader::getInstance()) return;
         const auto splash = Stage::native()->addChild(make<Preloader>());
         splash->preloadInit();
