@@ -1,5 +1,6 @@
 #include "server/PartnerPages.h"
 
+#include "model/Goods.h"
 #include "server/Element.h"
 #include "server/Html.h"
 #include "server/PartnerKey.h"
@@ -77,7 +78,7 @@ Response payment(const Request& request, House& house)
             str("<section><p>", payment.gems, " gems are yours. Close this page to receive them.</p></section>"), 62);
 
     std::string packs;
-    for (const int gems : shop::partnerPacks())
+    for (const int gems : goods::partnerPacks())
         if (payment.gems == 0 || payment.gems == gems)
             packs += str("<label><input type=\"radio\" name=\"gems\" value=\"", gems, "\"",
                          packs.empty() ? " checked" : "", "><br>", gems, gems == 1 ? " gem" : " gems", "</label>");

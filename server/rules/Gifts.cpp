@@ -4,32 +4,9 @@
 #include "server/rules/Refusal.h"
 
 #include <algorithm>
-#include <array>
 #include <map>
 
 namespace {
-// The game shows these too, so both change together.
-constexpr std::array<Gift, 15> dailyRewards{{
-    {.coin = 4000},
-    {.gems = 1},
-    {.exp = 1000},
-    {.gems = 2},
-    {.gems = 2},
-    {.coin = 4000},
-    {.gems = 2},
-    {.card = 243},
-    {.card = 213},
-    {.exp = 2000},
-    {.coin = 4000},
-    {.lifeBottle = 1},
-    {.energyBottle = 1},
-    {.exp = 3000},
-    {.gems = 5},
-}};
-
-// The game shows this ladder too: five steps with each card, every fifth brings gems.
-constexpr std::array invitationCards{243, 213, 244, 214, 245, 215, 246, 216, 247, 217};
-
 const std::map<std::string, Gift, std::less<>> codes{
     {"WELCOME", {.gems = 5}},
     {"TIDE2014", {.coin = 10000}},
@@ -40,17 +17,6 @@ constexpr Gift referralGift{.gems = 5};
 }
 
 namespace gifts {
-
-const Gift& ofDay(int day)
-{
-    return dailyRewards.at(day - 1);
-}
-
-Gift ofInvitation(int friends)
-{
-    if (friends % 5 == 0) return {.gems = (friends + 9) / 10 * 5};
-    return {.card = invitationCards.at(friends / 5)};
-}
 
 void send(Database& db, int player, Occasion occasion, const Gift& gift)
 {
@@ -98,8 +64,8 @@ bool visit(Database& db, Player& player)
     const int today = calendar::today();
     if (player.loginDay >= today) return false;
     player.loginDay = today;
-    player.loginStreak = player.loginStreak % static_cast<int>(dailyRewards.size()) + 1;
-    send(db, player.id, Occasion::dailyLogin, ofDay(player.loginStreak));
+    player.loginStreak = player.loginStreak % static_cast<int>(rewards::daily().size()) + 1;
+    send(db, player.id, Occasion::dailyLogin, rewards::daily()[player.loginStreak - 1]);
     return true;
 }
 
@@ -113,7 +79,7 @@ void nameReferrer(Database& db, Player& player, int referrer, const std::string&
     player.device = device;
     send(db, player.id, Occasion::referral, referralGift);
     const int friends = referrals(db, referrer) + 1; // this player's record is not saved yet
-    if (friends <= 50) send(db, referrer, Occasion::invitation, ofInvitation(friends));
+    if (friends <= rewards::mostInvitations) send(db, referrer, Occasion::invitation, rewards::ofInvitation(friends));
 }
 
 int referrals(Database& db, int player)

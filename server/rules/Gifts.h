@@ -1,19 +1,10 @@
 #pragma once
 
+#include "model/Rewards.h"
 #include "server/rules/Cards.h"
 
 #include <optional>
 #include <vector>
-
-/// What a gift holds. One with nothing else in it holds experience.
-struct Gift {
-    int card = 0; ///< a kind of card, 0 for none
-    int coin = 0;
-    int gems = 0;
-    int lifeBottle = 0;
-    int energyBottle = 0;
-    int exp = 0;
-};
 
 /// Why somebody got a gift.
 enum class Occasion { dailyLogin, referral, invitation, duelPrize, code };
@@ -25,12 +16,6 @@ struct WaitingGift {
 };
 
 namespace gifts {
-/// The reward for each day of the calendar, from 1 to 15.
-const Gift& ofDay(int day);
-
-/// The reward for each friend that a player has brought, from 1 to 50.
-Gift ofInvitation(int friends);
-
 void send(Database& db, int player, Occasion occasion, const Gift& gift);
 std::vector<WaitingGift> waiting(Database& db, int player);
 int count(Database& db, int player);

@@ -20,17 +20,11 @@ void buy(Player& player, const std::string& type);
 /// Summons cards: summon_low once a day, summon_5_gems one and summon_50_gems eleven.
 std::vector<OwnedCard> draw(Database& db, Player& player, const std::string& type);
 
-/// Gems in a pack of the platform's store; 0 for an unknown product.
-int gemsIn(const std::string& product);
-
 /// Sells a pack, as the platform's store does where there is one.
 Receipt sellPack(const Seal& seal, const std::string& product);
 
 /// Credits a purchase once, however often its receipt comes.
 void credit(Database& db, const Seal& seal, Player& player, const Receipt& receipt);
-
-/// The packs that a partner's payment page offers.
-const std::vector<int>& partnerPacks();
 
 /// Opens a payment at a partner; its id leads to the page. Gems 0 leave the choice to the page.
 std::string openPayment(Database& db, int player, const std::string& partner, int gems);

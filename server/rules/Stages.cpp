@@ -2,6 +2,8 @@
 
 #include "model/Elements.h"
 #include "model/GameMetaData.h"
+#include "model/TableReader.h"
+#include "model/Tables.h"
 #include "model/WorldMapData.h"
 #include "server/rules/Cards.h"
 
@@ -224,35 +226,24 @@ const std::vector<int>& campaign()
 
 const std::vector<CQuestLevelData>& events()
 {
-    static const std::vector<CQuestLevelData> events{
-        {.name = "The Golden Herd",
-         .questID = 1001,
-         .backgroundID = 62,
-         .hardLevel = 1,
-         .energy = 5,
-         .numfight = 3,
-         .card1 = 213,
-         .card2 = 214,
-         .card3 = 215},
-        {.name = "Feast of the Strong",
-         .questID = 1002,
-         .backgroundID = 22,
-         .hardLevel = 3,
-         .energy = 10,
-         .numfight = 4,
-         .card1 = 244,
-         .card2 = 245,
-         .card3 = 246},
-        {.name = "Whispering Runes",
-         .questID = 1003,
-         .backgroundID = 68,
-         .hardLevel = 5,
-         .energy = 18,
-         .numfight = 5,
-         .card1 = 275,
-         .card2 = 276,
-         .card3 = 277},
-    };
+    static const auto events = [] {
+        std::vector<CQuestLevelData> levels;
+        for (TableReader row(tables::quest_events); row.next();) {
+            const int id = row.number();
+            levels.push_back({
+                .name = row.text(),
+                .questID = id,
+                .backgroundID = row.number(),
+                .hardLevel = row.number(),
+                .energy = row.number(),
+                .numfight = row.number(),
+                .card1 = row.number(),
+                .card2 = row.number(),
+                .card3 = row.number(),
+            });
+        }
+        return levels;
+    }();
     return events;
 }
 

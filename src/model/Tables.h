@@ -10,5 +10,6 @@ extern const std::string_view skills_passive;
 extern const std::string_view quest_episodes;
 extern const std::string_view quest_series;
 extern const std::string_view quests;
+extern const std::string_view quest_events;
 extern const std::string_view editions;
 }

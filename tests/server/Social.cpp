@@ -117,8 +117,8 @@ TEST_F(Social, RewardsBothSidesOfAnInvitation)
     for (const auto& [friends, card, gems] :
          {Step{4, 243, 0}, {5, 0, 5}, {10, 0, 5}, {11, 244, 0}, {45, 0, 25}, {49, 217, 0}})
     {
-        EXPECT_EQ(gifts::ofInvitation(friends).card, card) << friends;
-        EXPECT_EQ(gifts::ofInvitation(friends).gems, gems) << friends;
+        EXPECT_EQ(rewards::ofInvitation(friends).card, card) << friends;
+        EXPECT_EQ(rewards::ofInvitation(friends).gems, gems) << friends;
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "model/GameMetaData.h"
+#include "model/Rewards.h"
 #include "model/UserData.h"
 #include "model/WordDataManager.h"
 #include "presentation/Bigasset.h"
@@ -10,32 +11,22 @@
 namespace {
 constexpr double cellWidth = 110, cellHeight = 180, gridTop = 350;
 constexpr int daysInRow = 5;
-}
 
-/// A card, or an amount of something.
-struct DailyLoginPopupView::Reward {
-    const Ref<Texture>* picture;
-    int amount = 0;
-    int cardID = 0;
+struct Amount {
+    Texture* picture;
+    int number;
 };
 
-const std::array<DailyLoginPopupView::Reward, 15> DailyLoginPopupView::rewards{{
-    {&Bigasset::icon_gift_gold, 4000},
-    {&Bigasset::icon_buy1gems, 1},
-    {&Bigasset::icon_exp, 1000},
-    {&Bigasset::icon_buy1gems, 2},
-    {&Bigasset::icon_buy1gems, 2},
-    {&Bigasset::icon_gift_gold, 4000},
-    {&Bigasset::icon_buy1gems, 2},
-    {nullptr, 0, 243},
-    {nullptr, 0, 213},
-    {&Bigasset::icon_exp, 2000},
-    {&Bigasset::icon_gift_gold, 4000},
-    {&Bigasset::icon_lifebottle, 1},
-    {&Bigasset::icon_energybottle, 1},
-    {&Bigasset::icon_exp, 3000},
-    {&Bigasset::icon_buy1gems, 5},
-}};
+/// What a gift without a card holds.
+Amount amountIn(const Gift& gift)
+{
+    if (gift.coin) return {Bigasset::icon_gift_gold, gift.coin};
+    if (gift.gems) return {Bigasset::icon_buy1gems, gift.gems};
+    if (gift.lifeBottle) return {Bigasset::icon_lifebottle, gift.lifeBottle};
+    if (gift.energyBottle) return {Bigasset::icon_energybottle, gift.energyBottle};
+    return {Bigasset::icon_exp, gift.exp};
+}
+}
 
 UIView* DailyLoginPopupView::initWithFrame(CGRect frame)
 {
@@ -48,7 +39,7 @@ UIView* DailyLoginPopupView::initWithFrame(CGRect frame)
     addText(words.entergame15day, 22, {frame.width / 2, 270}, {500, 90});
 
     const int reached = UserData::getInstance()->day;
-    for (int index = 0; index < int(rewards.size()); ++index) {
+    for (int index = 0; index < int(rewards::daily().size()); ++index) {
         addDay(index);
         if (index < reached) addRewardChecker(index, index + 1 == reached);
     }
@@ -66,7 +57,8 @@ Point DailyLoginPopupView::cell(int index) const
 
 void DailyLoginPopupView::addDay(int index)
 {
-    const Reward& reward = rewards[index];
+    const Gift& reward = rewards::daily()[index];
+    const Amount amount = amountIn(reward);
     const Point corner = cell(index);
     const double middle = corner.x + cellWidth / 2;
     const auto add = [&](Texture* picture, double scale = 1) {
@@ -76,20 +68,20 @@ void DailyLoginPopupView::addDay(int index)
         return image;
     };
     add(Bigasset::battledeck_leaderbg)->moveTo(corner.x + 2, corner.y - 3);
-    const auto picture = add(reward.picture ? reward.picture->get() : Cardasset::getTextureByID(reward.cardID));
+    const auto picture = add(reward.card ? Cardasset::getTextureByID(reward.card) : amount.picture);
     picture->y(corner.y + (100 - picture->height()) / 2);
     const auto bar = add(Bigasset::white_bar, 0.8);
     bar->y(corner.y + 90);
 
     addText(str(WordDataManager::WordCode.day, " ", index + 1), 22, {middle, corner.y - 23}, {cellWidth, 40});
     const CGRect room{bar->width(), 40};
-    if (const CardData* const card = GameMetaData::getCardDataByID(reward.cardID)) {
+    if (const CardData* const card = GameMetaData::getCardDataByID(reward.card)) {
         const auto name = addText(card->name, 18, {middle, corner.y + 85 + 20}, room);
         name->font("Kozuka");
         name->autoScale(true);
     }
     else
-        addText(std::to_string(reward.amount), 22, {middle, corner.y + 84 + 20}, room)->font("FuturaX");
+        addText(std::to_string(amount.number), 22, {middle, corner.y + 84 + 20}, room)->font("FuturaX");
 }
 
 void DailyLoginPopupView::addRewardChecker(int index, bool falls)

@@ -11,9 +11,6 @@ public:
     Ref<TouchComposerWithSound> touch;
 
 private:
-    struct Reward;
-    static const std::array<Reward, 15> rewards;
-
     void addDay(int index);
 
     /// The stamp of the day just reached falls onto its cell.

@@ -2,8 +2,8 @@
 
 #include "api/ShopAPI.h"
 #include "menu/pages/PageModel.h"
-#include "menu/popups/BagSlots.h"
 #include "menu/popups/PopupCardMaxView.h"
+#include "model/Goods.h"
 #include "model/WordDataManager.h"
 #include "presentation/PopupConfirmWithOKViewController.h"
 
@@ -19,7 +19,7 @@ void PopupCardMaxViewController::okTouchFunction()
 {
     const UserData& player = *UserData::getInstance();
     if (player.gems() <= 0) return refuse(WordDataManager::WordCode.notenounggem);
-    if (player.bagslot() >= mostBagSlots) return refuse(WordDataManager::WordCode.yourbagslotlimit);
+    if (player.bagslot() >= goods::largestBag) return refuse(WordDataManager::WordCode.yourbagslotlimit);
     buySlots();
 }
 

@@ -1,8 +1,8 @@
 #include "menu/popups/PopupExpandBagSlotsViewController.h"
 
 #include "api/ShopAPI.h"
-#include "menu/popups/BagSlots.h"
 #include "menu/popups/PopupExpandBagSlotsView.h"
+#include "model/Goods.h"
 #include "model/WordDataManager.h"
 #include "presentation/PopupConfirmWithOKViewController.h"
 
@@ -20,7 +20,7 @@ void PopupExpandBagSlotsViewController::buy()
     const auto tell = [presenter = Weak(calloutViewController())](const std::string& text) {
         if (presenter) presenter->slideUp(make<PopupConfirmWithOKViewController>(text));
     };
-    if (player.bagslot() >= mostBagSlots)
+    if (player.bagslot() >= goods::largestBag)
         tell(words.yourbagslotlimit);
     else if (player.gems() <= 0)
         tell(words.notenounggem);
