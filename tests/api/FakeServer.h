@@ -5,6 +5,7 @@
 #include "base/Background.h"
 #include "base/Frame.h"
 #include "base/TestHome.h"
+#include "base/Text.h"
 #include "model/ArdentideSetting.h"
 #include "model/UserData.h"
 
