@@ -72,7 +72,12 @@ constexpr std::array overlords{
 };
 
 /// Skills that monsters cast, from the gentle to the fierce. None may fell a healthy player at once.
-constexpr std::array skills{135, 129, 169, 132, 43, 82, 146, 133, 136, 141, 156, 87, 168, 142, 157};
+constexpr std::array skills{135, 129, 169, 132, 43,  143, 107, 146, 133, 34,  136, 190,
+                            191, 141, 51,  45,  156, 30,  87,  118, 168, 214, 142, 157};
+
+/// Skills that make a monster safe for a turn or two. With a boss's life they would have no end.
+constexpr std::array servantSkills{31, 182};
+constexpr int servantSkillTurn = 8;
 
 double power(double first, double growth, double difficulty)
 {
@@ -178,6 +183,9 @@ private:
         const int fiercest = static_cast<int>(_difficulty * (skills.size() - 3)) + 3;
         monster.skill = skills[std::max(0, fiercest - 1 - below(5))];
         monster.skillTurn = 3 + below(4);
+        if (isBoss || _difficulty < 0.6 || below(4)) return;
+        monster.skill = servantSkills[below(servantSkills.size())];
+        monster.skillTurn = servantSkillTurn;
     }
 
     const CQuestLevelData& _level;
