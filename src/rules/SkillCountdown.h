@@ -14,9 +14,10 @@ public:
     int activeSkillRound = 0;                 ///< turns to charge
     int aliveActiveRound = -1;                ///< turns that it still runs; -1 while it doesn't
 
-    /// Turns until it is charged, from 0 to activeSkillRound.
+    /// Turns until it is charged, from 0 to activeSkillRound. Only the first countdown may be longer.
     int remainTurn() const { return _remainTurn(); }
-    void remainTurn(int value) { _remainTurn = std::clamp(value, 0, activeSkillRound); }
+    void remainTurn(int value) { _remainTurn = std::clamp(value, 0, std::max(activeSkillRound, remainTurn())); }
+    void startTurn(int rounds) { _remainTurn = std::max(0, rounds); }
 
     int skillType() const { return activeSkill ? activeSkill->skillType() : -1; }
 
@@ -29,10 +30,6 @@ public:
     virtual void decreaseTurnCountDown() { _remainTurn = std::max(0, remainTurn() - 1); }
 
     void resetTurn() { remainTurn(activeSkillRound); }
-
-protected:
-    /// A first countdown may be longer than the others.
-    void startTurn(int rounds) { _remainTurn = rounds; }
 
 private:
     Masked<6'143> _remainTurn;

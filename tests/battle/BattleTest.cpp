@@ -1,6 +1,9 @@
 #include "battle/BattleTest.h"
 
+#include "api/LevelReader.h"
+#include "base/Number.h"
 #include "base/Text.h"
+#include "battle/board/PuzzleUtil.h"
 #include "battle/turn/PlayerAttackStepController.h"
 #include "model/ApplicationCommands.h"
 #include "model/ArdentideSetting.h"
@@ -11,10 +14,31 @@ namespace {
 constexpr int firstPlace = 391; // of the test's cards in the catalogue
 constexpr int places = 6;
 constexpr Point board{320, 700};
+constexpr Seconds frameTime = 0.05s;
 
 CardData& record(int slot)
 {
     return *const_cast<GameMetaData::ExportCardList&>(GameMetaData::cardDataByID()).find(firstPlace + slot);
+}
+
+/// The level as the server would send it.
+std::string describe(const BattleTest::Stages& stages, const std::vector<int>& conditions, bool survival)
+{
+    std::string fights;
+    for (std::size_t stage = 0; stage < stages.size(); ++stage) {
+        fights += str("<battle condition='", stage < conditions.size() ? conditions[stage] : 0, "'>");
+        for (const auto& monster : stages[stage])
+            fights +=
+                str("<monster id='", monster.id, "' height='", monster.height, "' shadow_pitch='", monster.shadow_pitch,
+                    "'><slot>", monster.display, "</slot><hp>", toInt(monster.hp), "</hp><defense>", monster.defense,
+                    "</defense><element>", monster.element, "</element><attack turn='", monster.attackTurn, "'>",
+                    toInt(monster.attackValue), "</attack><skill id='", monster.skillID, "' turn='", monster.skillTurn,
+                    "'/><reward_card id='", monster.rewardCardID, "'/><reward_coin value='", monster.rewardCoin,
+                    "'/></monster>");
+        fights += "</battle>";
+    }
+    return str("<playing id='1' serial='s'><level id='45' is_survival='", int(survival), "'><battle_group>", fights,
+               "</battle_group></level></playing>");
 }
 }
 
@@ -55,6 +79,7 @@ MonsterData BattleTest::caster(int skill, int turn)
     auto caster = monster(100'000);
     caster.skillID = std::to_string(skill);
     caster.skillTurn = std::to_string(turn);
+    caster.attackValue = 1000; // for skills that strike by it
     return caster;
 }
 
@@ -85,17 +110,8 @@ void BattleTest::start(const Deck& deck, const Stages& stages, const std::vector
     GameInitialData::battleDeck = {};
     for (int slot = 0; slot < std::ssize(deck); ++slot)
         GameInitialData::battleDeck.cards.at(slot) = card(slot, deck[slot]);
-    LevelData level{.levelID = 45,
-                    .gem_fire = true,
-                    .gem_water = true,
-                    .gem_forest = true,
-                    .gem_dark = true,
-                    .gem_light = true,
-                    .gem_heart = true,
-                    .battleCondition = conditions,
-                    .battleStage = stages};
-    level.battleCondition.resize(stages.size());
-    GameInitialData::levelData = std::make_shared<LevelData>(std::move(level));
+    GameInitialData::levelData =
+        std::make_shared<LevelData>(readLevel(parseXml(describe(stages, conditions, survival))));
 
     _module = make<MainGameViewController>(GameModeEnum::GAME_MODE_SINGLE);
     _root->addChildViewController(_module);
@@ -122,13 +138,23 @@ void BattleTest::move(const std::vector<Combo>& combos)
     rest();
 }
 
-void BattleTest::use(int slot)
+void BattleTest::press(int slot)
 {
     auto& skill = *troop().activeSkillBuffs.at(slot);
     skill.remainTurn(0);
     skill.checkActivate();
     skill.clickActiveSkill();
+}
+
+void BattleTest::use(int slot)
+{
+    press(slot);
     rest();
+}
+
+void BattleTest::tapCard(int slot)
+{
+    tap(PuzzleUtil::getCenterXCardOf(slot), 350);
 }
 
 void BattleTest::aim(int monster)
@@ -139,10 +165,14 @@ void BattleTest::aim(int monster)
 
 void BattleTest::step()
 {
-    constexpr Seconds frame = 0.05s;
-    settleBackground(frame);
-    stepFrame(frame);
-    game->tick(frame.count());
+    settleBackground(frameTime);
+    stepFrame(frameTime);
+    game->tick(frameTime.count());
+}
+
+void BattleTest::pass(Seconds time)
+{
+    for (; time > 0s; time -= frameTime) step();
 }
 
 bool BattleTest::mayMove() const
@@ -157,7 +187,8 @@ void BattleTest::rest()
     constexpr int patience = 2000; // steps
     for (int i = 0; i < patience; ++i) {
         step();
-        if (!left.empty() || (mayMove() && Done::waiting().empty())) return;
+        const bool over = !left.empty() || (battle().playerHeroViewController && troop().isDeath());
+        if ((over || mayMove()) && Done::waiting().empty()) return;
     }
     FAIL() << "The battle stands still and waits for " << join(Done::waiting(), ';');
 }

@@ -26,8 +26,8 @@ struct TestCard {
 ///     move({{"fire", 3}, {"heart", 4}});  // what goes off on the board, then the rest of the turn
 ///     EXPECT_EQ(monsterAt(1).hp(), 4000);
 ///
-/// Every step ends when the player may move again, or when the battle is over. A test can start as many battles as it
-/// wants, one after another.
+/// What a test does ends when the player may move again, or when the battle is over. A test can start as many battles
+/// as it wants, one after another.
 struct BattleTest : PresentationTest {
     BattleTest();
     ~BattleTest() override;
@@ -39,16 +39,23 @@ struct BattleTest : PresentationTest {
     using Deck = std::vector<TestCard>; ///< from the leader on; the sixth is the companion's
     using Stages = std::vector<std::vector<MonsterData>>;
 
+    /// The stages' conditions are the server's, 0 to 9.
     void start(const Deck& deck, const Stages& stages, const std::vector<int>& conditions = {});
     void end();
+    bool survival = false; ///< the levels to come
 
     struct Combo {
         std::string element;
         int gems = 3;
     };
     void move(const std::vector<Combo>& combos = {});
-    void use(int slot); ///< readies the skill first
+    void press(int slot); ///< readies a skill and uses it; the battle doesn't go on yet
+    void use(int slot);   ///< the same, with all that follows
+    void tapCard(int slot);
     void aim(int monster);
+
+    void pass(Seconds time);
+    bool mayMove() const;
     void rest(); ///< until the player may move again
 
     /// The module that the battle has asked for at its end; empty while it runs.
@@ -65,7 +72,6 @@ struct BattleTest : PresentationTest {
 private:
     Ref<UserCard> card(int slot, const TestCard& made);
     void step();
-    bool mayMove() const;
 
     std::vector<CardData> _replaced; ///< the catalogue's cards whose place the test's own take
     Ref<UIViewController> _root = make<UIViewController>();

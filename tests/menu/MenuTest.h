@@ -39,17 +39,6 @@ struct MenuTest : PresentationTest {
         root->view()->addChild(presenter->view());
     }
 
-    /// A node by its name, anywhere below another.
-    static Node* named(Container& in, std::string_view name)
-    {
-        for (const auto& child : in.children()) {
-            if (child->name() == name) return child;
-            if (auto* container = dynamic_cast<Container*>(child.get()))
-                if (Node* found = named(*container, name)) return found;
-        }
-        return nullptr;
-    }
-
     bool shows(const std::string& text) { return find(*game, text) != nullptr; }
     std::size_t popups() const { return presenter->childViewControllers().size(); }
 

@@ -66,6 +66,17 @@ struct PresentationTest : KitTest {
         return nullptr;
     }
 
+    /// A node by its name, anywhere below another.
+    static Node* named(Container& in, std::string_view name)
+    {
+        for (const auto& child : in.children()) {
+            if (child->name() == name) return child;
+            if (auto* container = dynamic_cast<Container*>(child.get()))
+                if (Node* found = named(*container, name)) return found;
+        }
+        return nullptr;
+    }
+
     TestHome home;
     std::vector<std::string> log;
     Ref<Object> listener = make<Object>();

@@ -79,10 +79,10 @@ void BuffIcon::addActiveSkillType(const ActiveSkill& skill, int aliveRounds)
     redraw();
 }
 
-void BuffIcon::updateActiveBuffAliveRound()
+void BuffIcon::updateActiveBuffAliveRound(const ActiveSkill& skill, int aliveRounds)
 {
-    for (int& rounds : activeSkillAliveRounds)
-        if (rounds > 0) --rounds;
+    const auto found = std::ranges::find(activeSkills, &skill);
+    if (found != activeSkills.end()) activeSkillAliveRounds[found - activeSkills.begin()] = aliveRounds;
 }
 
 void BuffIcon::removeActiveSkillType(const ActiveSkill& skill)

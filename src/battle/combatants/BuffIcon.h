@@ -21,7 +21,7 @@ public:
     void addPassiveSkillType(const PassiveSkill& skill) { file(skill, passiveSkills); }
 
     void addActiveSkillType(const ActiveSkill& skill, int aliveRounds);
-    void updateActiveBuffAliveRound(); ///< a round has passed
+    void updateActiveBuffAliveRound(const ActiveSkill& skill, int aliveRounds);
     void removeActiveSkillType(const ActiveSkill& skill);
     void resetActiveSkill();
 

@@ -5,7 +5,6 @@
 #include "display/Geometry.h"
 
 class ActiveSkillMonsterArchiveController;
-class ActiveSkillMonsterBuff;
 class ActiveSkillPlayerBuff;
 class Node;
 struct AttackOpponentData;
@@ -44,8 +43,8 @@ public:
     /// Redraws the counters.
     virtual void updateTurn() = 0;
 
-    /// A buff or curse has come; monsters show it themselves.
-    virtual void updateStatusIcon(ActiveSkillMonsterBuff&) {}
+    /// A buff or curse has come or gone; monsters show theirs themselves.
+    virtual void updateStatusIcon() {}
 
     /// Shows whether its skills are silenced.
     virtual bool isMute() const = 0;

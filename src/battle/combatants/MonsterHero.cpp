@@ -6,7 +6,6 @@
 #include "battle/combatants/MonsterStageController.h"
 #include "battle/presentation/AnimateOutParticle.h"
 #include "battle/presentation/GameAnimateViewController.h"
-#include "battle/skills/ActiveSkillMonsterBuff.h"
 #include "presentation/Bigasset.h"
 
 namespace {
@@ -110,30 +109,15 @@ void MonsterHero::count(TextField& field, const char* sign, int value)
     field.colour(value == 1 ? 0xFF0000 : 0xFFFFFF);
 }
 
-void MonsterHero::addIcon(const ActiveSkillMonsterBuff& buff)
+void MonsterHero::showIcons(const std::vector<const ActiveSkill*>& running)
 {
-    const auto picture = _column->addChild(make<Image>(iconOf(*buff.activeSkill)));
-    picture->scale(0.7);
-    _icons.push_back({picture, buff.aliveActiveRound});
-    placeIcons();
-}
-
-void MonsterHero::updateIcon()
-{
-    std::erase_if(_icons, [](Icon& icon) {
-        if (--icon.rounds >= 0) return false;
-        icon.picture->destroy();
-        return true;
-    });
-    placeIcons();
-}
-
-void MonsterHero::placeIcons()
-{
+    _column->destroyChildren();
     double y = 0;
-    for (const auto& icon : _icons) {
-        icon.picture->y(y);
-        y += icon.picture->height() + 5;
+    for (const auto* skill : running) {
+        const auto icon = _column->addChild(make<Image>(iconOf(*skill)));
+        icon->scale(0.7);
+        icon->y(y);
+        y += icon->height() + 5;
     }
 }
 
@@ -161,7 +145,7 @@ void MonsterHero::hop()
 
 void MonsterHero::leave()
 {
-    for (const auto& icon : std::exchange(_icons, {})) icon.picture->destroy();
+    showIcons({});
     for (const auto& field : {_attackTurn, _skillTurn}) field->visible(false);
     for (const Ref<Node>& fading : {Ref<Node>(shadow_monster), Ref<Node>(_bar)}) tween(fading, 0.5s).to(prop::alpha, 0);
 }

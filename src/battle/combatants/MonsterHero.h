@@ -2,8 +2,7 @@
 
 #include "battle/combatants/MonsterPowerBar.h"
 #include "display/TextField.h"
-
-class ActiveSkillMonsterBuff;
+#include "model/Skill.h"
 
 /// A monster on the screen. Its parts lie on layers of the whole group: the shadow below all monsters, life and icons
 /// above them. Places are those of the group, with the ground at 0.
@@ -35,8 +34,7 @@ public:
     void skillTurn(int value) { count(*_skillTurn, "* ", value); }
     void HideActiveSkill() { _skillTurn->visible(false); }
 
-    void addIcon(const ActiveSkillMonsterBuff& buff);
-    void updateIcon(); ///< a turn has passed
+    void showIcons(const std::vector<const ActiveSkill*>& running); ///< one below the other
 
     void shakeMonster(double force);
     void hop();
@@ -49,12 +47,7 @@ public:
     void destroy() override;
 
 private:
-    struct Icon {
-        Ref<Image> picture;
-        int rounds;
-    };
     void count(TextField& field, const char* sign, int value);
-    void placeIcons();
     void leave(); // what belongs to a living monster only
 
     const int _display;
@@ -63,6 +56,5 @@ private:
     const Ref<Container> _column = make<Container>();
     Ref<TextField> _attackTurn, _skillTurn;
     Ref<Image> _picture;
-    std::vector<Icon> _icons;
     Point _aim;
 };

@@ -251,14 +251,11 @@ void MonsterHeroViewController::checkAlive()
     _parts->buffs->checkBuffAlive();
 }
 
-void MonsterHeroViewController::updateIcon()
+void MonsterHeroViewController::updateStatusIcon()
 {
-    _parts->view->updateIcon();
-}
-
-void MonsterHeroViewController::updateStatusIcon(ActiveSkillMonsterBuff& buff)
-{
-    _parts->view->addIcon(buff);
+    std::vector<const ActiveSkill*> running;
+    for (const auto& buff : _parts->buffs->allBuffs()) running.push_back(buff->activeSkill);
+    _parts->view->showIcons(running);
 }
 
 // The end, and what comes after it.
@@ -320,6 +317,7 @@ void MonsterHeroViewController::ReviveMonster(Done onComplete)
     battle().gameAnimateViewController->showReviveEffect(getPositionForParticleToAttack());
     _parts->view->animateRevive({"a monster that rises", this, [this, onComplete] {
                                      if (!_parts->skill->activeSkill) _parts->view->HideActiveSkill();
+                                     updateStatusIcon();
                                      onComplete();
                                  }});
 }
@@ -337,7 +335,7 @@ void MonsterHeroViewController::restore(const MonsterState& state)
     hp(state.hp);
     _shake = 0;
     _parts->turn = state.turn;
-    _parts->skill->remainTurn(state.remainturn);
+    _parts->skill->startTurn(state.remainturn);
     _parts->coinOncePerDead = state.coinonceperdead;
     _parts->cardOncePerDead = state.cardonceperdead;
     updateHPStatus();

@@ -50,8 +50,7 @@ public:
     void useActivateSkillIfCan(Object* owner, Cast onComplete);
 
     void checkAlive(); ///< lets buffs go that have run out
-    void updateIcon(); ///< its buff icons count a turn down
-    void updateStatusIcon(ActiveSkillMonsterBuff& buff) override;
+    void updateStatusIcon() override;
 
     /// Takes a monster that is down off the field, with what it drops.
     void clearMonster(Done onComplete);

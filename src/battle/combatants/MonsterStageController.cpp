@@ -313,10 +313,8 @@ void MonsterStageController::CheckDeadAfterResume()
             battle().freeze();
             monster->clearMonster(all.one("a monster that had fallen"));
         }
-        else {
+        else
             monster->updateTurn();
-            monster->updateIcon();
-        }
     }
 }
 

@@ -247,13 +247,9 @@ void PlayerHeroViewController::updateTurn()
 void PlayerHeroViewController::checkSkillAlive()
 {
     _parts->buffs->checkBuffAlive();
-    std::set<BuffIcon*> counted; // all raised attacks together count once
-    for (const auto& buff : _parts->buffs->allBuffs()) {
-        const auto kind = buff->activeSkill->base().skillCurseType;
-        auto* const icon = _parts->icons->getSkillIconByCurseType(kind);
-        if (!icon || (kind == SkillCurseType::ATTACK && !counted.insert(icon).second)) continue;
-        icon->updateActiveBuffAliveRound();
-    }
+    for (const auto& buff : _parts->buffs->allBuffs())
+        if (auto* const icon = _parts->icons->getSkillIconByCurseType(buff->activeSkill->base().skillCurseType))
+            icon->updateActiveBuffAliveRound(*buff->activeSkill, buff->aliveActiveRound);
 }
 
 void PlayerHeroViewController::checkExtraSkill(int combo)

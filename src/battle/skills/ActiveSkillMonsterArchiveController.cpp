@@ -18,7 +18,7 @@ void ActiveSkillMonsterArchiveController::addBuffActive(ActiveSkillMonsterBuff* 
 {
     if (mutes(*buff)) owner->isMute(true);
     addBuffToArchive(buff);
-    owner->updateStatusIcon(*buff);
+    owner->updateStatusIcon();
 }
 
 void ActiveSkillMonsterArchiveController::addBuffToArchive(ActiveSkillMonsterBuff* buff)
@@ -30,8 +30,10 @@ void ActiveSkillMonsterArchiveController::addBuffToArchive(ActiveSkillMonsterBuf
 
 void ActiveSkillMonsterArchiveController::removeBuffActive(ActiveSkillMonsterBuff* buff)
 {
-    if (mutes(*buff) && owner) owner->isMute(false);
     slots.remove(buff);
+    if (!owner) return;
+    if (mutes(*buff)) owner->isMute(false);
+    owner->updateStatusIcon();
 }
 
 std::vector<Ref<ActiveSkillMonsterBuff>> ActiveSkillMonsterArchiveController::allBuffs() const

@@ -77,7 +77,6 @@ void ActiveSkillPlayerArchiveController::endCast()
         if (monster->hp() <= 0) continue;
         monster->checkAlive();
         monster->updateTurn();
-        monster->updateIcon();
     }
     const auto checkKO = [] {
         if (battle().checkPlayerAndMonsterHPKO()) return battle().KO();

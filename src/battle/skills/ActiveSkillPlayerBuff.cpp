@@ -206,7 +206,6 @@ void ActiveSkillPlayerBuff::curseEnemies(int rounds)
     aliveActiveRound = rounds;
     for (const auto& monster : battle().monsters()->monsters()) {
         monster->activeSkillController()->addBuffActive(cloneMeUserData());
-        monster->updateIcon();
         ownBuffs().addActiveSkillEffect(*this);
     }
     aliveActiveRound = -1;

@@ -145,7 +145,6 @@ void EnemyStepController::checkKO()
     for (const auto& monster : monsters()) {
         monster->checkAlive();
         monster->updateTurn();
-        monster->updateIcon();
     }
     _endTurnMonster();
 }
