@@ -119,9 +119,12 @@ def square(kit, card, figure, scene, frame, size):
     left, top, right, bottom = figure.focus
     if figure.human:
         bottom = max(bottom, CENTRE[1] + 120)
-    half = int(np.clip(max(right - left, bottom - top) * .5, 190, 330))
+    half = int(np.clip(max(right - left, bottom - top) * (.5 if figure.human else .53), 190, 340 if figure.human else 999))
+    x, y = (left + right) // 2, (top + bottom) // 2
+    if figure.human:  # a long weapon draws the eye aside, but not away from the face
+        x = int(np.clip(x, CENTRE[0] - 50, CENTRE[0] + 50))
     close = np.zeros((2 * half, 2 * half, 4), np.float32)
-    lay(close, figure.canvas, half - (left + right) // 2, half - (top + bottom) // 2)
+    lay(close, figure.canvas, half - x, half - y)
     inner = int(size[0] * .9)
     body = np.zeros((size[1], size[0], 4), np.float32)
     lay(body, resized(close, (inner, inner)), (size[0] - inner) // 2, (size[1] - inner) // 2)

@@ -11,10 +11,11 @@ from scipy import ndimage
 import beasts
 import people
 import portrait
+from horses import horse
 from palette import ELEMENTS
 from sculpt import Finish, figure, paint, rgb, stamp
 
-SOURCES = ["palette.py", "sculpt.py", "strokes.py", "portrait.py", "hair.py", "body.py", "poses.py", "grips.py", "people.py", "beasts.py",
+SOURCES = ["palette.py", "sculpt.py", "strokes.py", "portrait.py", "hair.py", "body.py", "poses.py", "grips.py", "people.py", "beasts.py", "horses.py",
            "figures.py"]   # what a figure's look depends on
 SIZE = (920, 880)      # canvas
 CENTRE = (460, 540)    # of the 512 x 512 box on it
@@ -194,9 +195,11 @@ class Sculptor:
     def hold(self, name, tint, size, place, grip, turn, flip):
         """A thing with the point where it is gripped at a place on the box."""
         x, y = ((g - 256) * size / 512 for g in grip)
-        x, turn_ = (-x if flip else x), np.radians(turn)
-        self.put(self.shape(name), self.finish(f"{tint},{tint}"), place[0] - x * np.cos(turn_) + y * np.sin(turn_),
-                 place[1] - x * np.sin(turn_) - y * np.cos(turn_), size, turn, flip)
+        x, angle = (-x if flip else x), np.radians(turn)
+        x, y = place[0] - x * np.cos(angle) + y * np.sin(angle), place[1] - x * np.sin(angle) - y * np.cos(angle)
+        self.put(self.shape(name), self.finish(f"{tint},{tint}"), x, y, size, turn, flip)
+        x, y, scale = self.on_canvas(x, y, size * .25)
+        self.show((x - 256 * scale, y - 256 * scale, x + 256 * scale, y))
 
     @staticmethod
     def item(text):
@@ -219,9 +222,10 @@ class Sculptor:
         for tail, drawing in (("plumes", beasts.plumage), ("brushes", beasts.brushes)):
             for row in drawing(int(look[tail])) if tail in look else ():
                 self.put(row, self.finish(look["tail"]), main=tail == "plumes")
-        if look["shape"] in beasts.BEASTS:
+        layers = horse(*look["gait"].split(",")) if look["shape"] == "horse" else beasts.BEASTS.get(look["shape"])
+        if layers:
             tints = look["tint"].split(",")
-            for tint, layer in beasts.BEASTS[look["shape"]]:
+            for tint, layer in layers:
                 self.put(layer, self.finish(tints[tint], **coat), **pose, main=True)
         else:
             shape = self.kit.shape(look["shape"])

@@ -78,7 +78,7 @@ class Person:
             self.put(body.plates(self.body, side, self.body.shoulder(side)), self.cloth(0))
         item = self.look.get("left" if side < 0 else "right")
         shield = item and "shield" in item
-        x, y, scale = self.sculptor.on_canvas(*place, HAND if item else 0)
+        x, y, scale = self.sculptor.on_canvas(*place, HAND)
         self.sculptor.show((x - 512 * scale, y - 512 * scale, x + 512 * scale, y))
         fingers = body.hand(place, elbow, spot, side, 22 * self.body.strength ** .5)
         if item and not shield:

@@ -36,11 +36,13 @@ def render(body, context):
 
 def stamp(body, size, x, y, scale=1, turn=0, flip=False):
     """The coverage (0 to 1) of a 512 x 512 shape on a canvas of width, height; (x, y) is its centre."""
+    if flip:
+        return stamp(body, size, size[0] - x, y, scale, -turn)[:, ::-1]
     surface = cairo.ImageSurface(cairo.FORMAT_A8, *size)
     context = cairo.Context(surface)
     context.translate(x, y)
     context.rotate(np.radians(turn))
-    context.scale(-scale if flip else scale, scale)
+    context.scale(scale, scale)
     render(body, context)
     surface.flush()
     rows = np.frombuffer(surface.get_data(), np.uint8).reshape(size[1], surface.get_stride())
