@@ -143,7 +143,9 @@ def arm(body, side, spot, name):
         whole += limb([elbow, (elbow + wrist) / 2, wrist], [thick * wide * .86, thick * cuff, thick * .66 * cuff])
         return [(upper, whole)], elbow, hand
     parts = [(upper, whole)]
-    if cuff > 1.5:  # a wide sleeve hangs down from the wrist
+    if cuff > 1.5 and wrist[1] < elbow[1] - 24:  # a wide sleeve opens around a raised hand
+        parts.append((lower, limb([elbow, (elbow + wrist) / 2, wrist], [thick * 1.15, thick * 1.3, thick * 1.5])))
+    elif cuff > 1.5:  # or hangs down from the wrist
         down = np.array([0, thick * cuff])
         parts.append((lower, polygon([elbow + (0, -thick * .6), wrist + (0, -thick * .55), wrist + down * .9, (wrist + elbow) / 2 + down * 1.05, elbow + (0, thick * .62)])
                       + ball(*np.round(elbow, 1), thick * .62)))
@@ -176,9 +178,10 @@ def hand(place, elbow, spot, side, size):
         fingers = [limb([place, place + size * np.array([np.sin(a), -np.cos(a)]) * far], [size * .66, size * .5]) for a, far in reach]
         thumb = limb([place + (0, size * .3), place + size * np.array([-side * 1.3, -.2])], [size * .66, size * .48])
     else:  # turned up, with its fingers to the outside
-        fingers = [limb([place, place + size * np.array([side * 1.6, -.6 + .38 * k])], [size * .6, size * .44]) for k in range(3)]
-        thumb = limb([place, place + size * np.array([-side * .35, -1.05])], [size * .6, size * .44])
-    return stack(thumb, *fingers, ball(*np.round(place, 1), size * .8, size * .74), gap=size * .12)
+        fingers = [limb([place, place + size * np.array([side * 1.2, -.5 + .3 * k]), place + size * np.array([side * 1.9, -.72 + .42 * k])], [size * .7, size * .6, size * .42])
+                   for k in range(3)]
+        thumb = limb([place, place + size * np.array([-side * .5, -1.1])], [size * .64, size * .46])
+    return stack(thumb, *fingers, ball(*np.round(place, 1), size * .84, size * .7), gap=size * .12)
 
 
 def plates(body, side, shoulder):

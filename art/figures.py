@@ -148,6 +148,10 @@ class Sculptor:
         old = box if self.focus is None else self.focus
         self.focus = np.concatenate([np.minimum(old, box)[:2], np.maximum(old, box)[2:]]).astype(int)
 
+    def show_around(self, x, y, reach):
+        x, y, scale = self.on_canvas(x, y, 512)
+        self.show((x - reach * scale, y - reach * scale, x + reach * scale, y))
+
     def flat(self, drawing, x=256, y=256, size=512):
         """Paints a coloured drawing with its middle at (x, y) of the box."""
         paint(self.canvas, drawing, *self.on_canvas(x, y, size))
@@ -198,8 +202,7 @@ class Sculptor:
         x, angle = (-x if flip else x), np.radians(turn)
         x, y = place[0] - x * np.cos(angle) + y * np.sin(angle), place[1] - x * np.sin(angle) - y * np.cos(angle)
         self.put(self.shape(name), self.finish(f"{tint},{tint}"), x, y, size, turn, flip)
-        x, y, scale = self.on_canvas(x, y, size * .25)
-        self.show((x - 256 * scale, y - 256 * scale, x + 256 * scale, y))
+        self.show_around(x, y, size / 8)
 
     @staticmethod
     def item(text):

@@ -90,7 +90,7 @@ def twin(locks):
         for i, (out, down) in enumerate(((1.1, 2.5), (1.5, 2.3), (1.85, 1.8))):
             locks.add([(side * .85, -.55, -.1), (side * (1.3 + .2 * i), -.75 + .05 * i, -.1), (side * (1.55 + .3 * i), .2, 0), (side * (1.2 + .36 * i), 1.2, .05),
                        (side * (out + .15), down, .1)], .2, .42, .5, .42, .03, near=-1)
-        locks.add([(side * .8, -.7, 0), (side * 1.02, -.5, 0)], .36, .36, near=2)
+        locks.add([(side * .9, -.72, -.2), (side * 1.06, -.52, -.2)], .34, .34)
     fringe(locks, low=16, sweep=6)
     curtain(locks, 1.2, (-80, 80), width=.24)
 

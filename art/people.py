@@ -7,7 +7,6 @@ from poses import POSES, mirrored
 
 OLD_HEAD = 95  # what is worn on the head is measured on a face so wide, with its middle at (256, 206)
 FINE = 330     # people have finer lines than emblems
-HAND = 44      # small pictures show a full hand and so much around it
 
 
 class Person:
@@ -78,8 +77,7 @@ class Person:
             self.put(body.plates(self.body, side, self.body.shoulder(side)), self.cloth(0))
         item = self.look.get("left" if side < 0 else "right")
         shield = item and "shield" in item
-        x, y, scale = self.sculptor.on_canvas(*place, HAND)
-        self.sculptor.show((x - 512 * scale, y - 512 * scale, x + 512 * scale, y))
+        self.sculptor.show_around(*place, 44)
         fingers = body.hand(place, elbow, spot, side, 22 * self.body.strength ** .5)
         if item and not shield:
             self.hold(item, place, spot)

@@ -53,7 +53,7 @@ FACES = {  # width of cheeks and jaw, length and width of the chin
 
 def face(head, form):
     cheek, jaw, chin, width = FACES[form]
-    sides = [part for x in (-1, 1) for part in ((x * cheek, .36, .42, .38), (x * jaw, chin - .36, .30, .26), (x * .56, .40, 0, .34))]
+    sides = [part for x in (-1, 1) for part in ((x * cheek, .36, .42, .38), (x * jaw, chin - .36, .30, .26), (x * jaw * .62, chin - .13, .42, .21), (x * .58, .36, -.02, .3))]
     return head.balls((0, -.06, -.04, .98), (0, -.12, .16, .84)) + head.balls(*sides, (0, chin, .52, width), (0, 0, .3, .7))
 
 

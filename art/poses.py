@@ -56,7 +56,7 @@ POSES = {
     "relaxed": Pose(Hand(196, 132, kind="rest", over=False), Hand(316, 132, kind="rest", over=False), turn=-14, yaw=24, nod=-8, tilt=9, lean=-4),
     "peek": Pose(Hand(188, 404, kind="rest"), Hand(322, 274, -58), turn=-24, yaw=-26, nod=8, tilt=7),
     "salute": Pose(Hand(140, 404, -16), Hand(326, 108, kind="rest"), turn=18, yaw=-22, nod=-4, tilt=-3),
-    "embrace": Pose(Hand(84, 356, kind="palm"), Hand(428, 356, kind="palm"), turn=-8, yaw=22, nod=-4, tilt=8),
+    "embrace": Pose(Hand(58, 372, kind="palm"), Hand(454, 372, kind="palm"), turn=-8, yaw=22, nod=-4, tilt=8),
     "carry": Pose(Hand(192, 372, kind="rest"), Hand(330, 356, -82), turn=20, yaw=24, nod=10, tilt=-7),
     "crouch": Pose(Hand(120, 404, -64), Hand(352, 410, 64), turn=30, yaw=26, nod=-4, tilt=-14, lean=15, head=(10, 14)),
     "command": Pose(Hand(186, 402, kind="rest"), Hand(436, 226, 66, over=False), turn=26, yaw=34, nod=-6, tilt=4, lean=6),
