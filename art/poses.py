@@ -6,17 +6,17 @@ from dataclasses import dataclass, replace
 class Hand:
     x: int
     y: int
-    aim: int = 0          # where the thing in it points: 0 up, 90 to the right
-    kind: str = "fist"    # fist, palm (turned up), open (spread towards us) or rest (without a thing)
-    over: bool = True     # before the body, or behind it
+    aim: int = 0  # where the thing in it points: 0 up, 90 to the right
+    kind: str = "fist"  # fist, palm (turned up), open (spread towards us) or rest (without a thing)
+    over: bool = True  # before the body, or behind it
     inwards: bool = False  # bends its elbow to the body
 
 
 @dataclass(frozen=True)
 class Pose:
-    left: Hand            # in the picture, not of the person
+    left: Hand  # in the picture, not of the person
     right: Hand
-    turn: int = 0         # of the chest, to the right
+    turn: int = 0  # of the chest, to the right
     lean: int = 0
     head: tuple = (0, 0)  # shift
     yaw: int = 0
@@ -30,8 +30,19 @@ POSES = {
     "staff": Pose(Hand(196, 402, kind="rest"), Hand(384, 312, 3), turn=18, yaw=-26, tilt=4),
     "guard": Pose(Hand(262, 372, kind="rest"), Hand(312, 392, -52), turn=26, yaw=-28, nod=6, tilt=-6, lean=3, head=(-4, 4)),
     "raise": Pose(Hand(176, 398, kind="rest"), Hand(398, 150, 24, over=False), turn=-18, yaw=26, tilt=-9, lean=-5),
-    "overhead": Pose(Hand(232, 54, kind="rest", over=False), Hand(276, 50, 58, over=False), turn=10, yaw=-20, nod=10, tilt=6, lean=4, head=(0, 18)),
-    "lunge": Pose(Hand(120, 300, kind="open", over=False), Hand(412, 330, 74), turn=34, yaw=34, nod=4, tilt=8, lean=11, head=(6, 4)),
+    "overhead": Pose(
+        Hand(232, 54, kind="rest", over=False),
+        Hand(276, 50, 58, over=False),
+        turn=10,
+        yaw=-20,
+        nod=10,
+        tilt=6,
+        lean=4,
+        head=(0, 18),
+    ),
+    "lunge": Pose(
+        Hand(120, 300, kind="open", over=False), Hand(412, 330, 74), turn=34, yaw=34, nod=4, tilt=8, lean=11, head=(6, 4)
+    ),
     "shoulder": Pose(Hand(188, 402, kind="rest"), Hand(338, 320, 32), turn=-20, yaw=-24, tilt=-10, lean=-4, nod=-6),
     "cast": Pose(Hand(128, 330, kind="open"), Hand(398, 268, kind="palm"), turn=16, yaw=30, nod=-2, tilt=6, lean=3),
     "conjure": Pose(Hand(108, 236, kind="palm"), Hand(404, 236, kind="palm"), turn=0, yaw=-18, nod=-8, tilt=-7),
@@ -53,7 +64,15 @@ POSES = {
     "sing": Pose(Hand(112, 266, kind="palm"), Hand(318, 300, -18), turn=12, yaw=26, nod=-12, tilt=-8, lean=-4),
     "triumph": Pose(Hand(92, 132, -30, over=False), Hand(420, 132, 30, over=False), turn=8, yaw=-20, nod=-14, tilt=-5),
     "heart": Pose(Hand(132, 396, kind="palm"), Hand(270, 318, kind="rest"), turn=-10, yaw=-28, nod=-6, tilt=-9),
-    "relaxed": Pose(Hand(196, 132, kind="rest", over=False), Hand(316, 132, kind="rest", over=False), turn=-14, yaw=24, nod=-8, tilt=9, lean=-4),
+    "relaxed": Pose(
+        Hand(196, 132, kind="rest", over=False),
+        Hand(316, 132, kind="rest", over=False),
+        turn=-14,
+        yaw=24,
+        nod=-8,
+        tilt=9,
+        lean=-4,
+    ),
     "peek": Pose(Hand(188, 404, kind="rest"), Hand(322, 274, -58), turn=-24, yaw=-26, nod=8, tilt=7),
     "salute": Pose(Hand(140, 404, -16), Hand(326, 108, kind="rest"), turn=18, yaw=-22, nod=-4, tilt=-3),
     "embrace": Pose(Hand(58, 372, kind="palm"), Hand(454, 372, kind="palm"), turn=-8, yaw=22, nod=-4, tilt=8),
@@ -66,7 +85,17 @@ POSES = {
 
 def mirrored(pose):
     """The same pose looking the other way."""
+
     def swap(hand):
         return replace(hand, x=512 - hand.x, aim=-hand.aim)
-    return replace(pose, left=swap(pose.right), right=swap(pose.left), turn=-pose.turn, lean=-pose.lean, yaw=-pose.yaw,
-                   tilt=-pose.tilt, head=(-pose.head[0], pose.head[1]))
+
+    return replace(
+        pose,
+        left=swap(pose.right),
+        right=swap(pose.left),
+        turn=-pose.turn,
+        lean=-pose.lean,
+        yaw=-pose.yaw,
+        tilt=-pose.tilt,
+        head=(-pose.head[0], pose.head[1]),
+    )

@@ -25,8 +25,10 @@ def hole(*shapes):
 def stack(*layers, gap=11):
     """Shapes laid one over the other, each with a gap around it, so that the sculptor sees separate faces."""
     painted = "".join(f'<g fill="#fff" stroke="#000" stroke-width="{gap}">{layer}</g>' for layer in layers)
-    return (f'<mask id="stack" maskUnits="userSpaceOnUse" x="-300" y="-300" width="1112" height="1112">{painted}</mask>'
-            f'<rect x="-300" y="-300" width="1112" height="1112" mask="url(#stack)"/>')
+    return (
+        f'<mask id="stack" maskUnits="userSpaceOnUse" x="-300" y="-300" width="1112" height="1112">{painted}</mask>'
+        f'<rect x="-300" y="-300" width="1112" height="1112" mask="url(#stack)"/>'
+    )
 
 
 def polygon(points):
@@ -40,7 +42,7 @@ def smooth(points, steps=6):
     curve = []
     for a, b, c, d in zip(padded, padded[1:], padded[2:], padded[3:]):
         for t in np.arange(steps) / steps:
-            curve.append(.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t ** 2 + (3 * b - a - 3 * c + d) * t ** 3))
+            curve.append(0.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t**2 + (3 * b - a - 3 * c + d) * t**3))
     return np.array([*curve, points[-1]])
 
 
@@ -65,7 +67,9 @@ def limb(points, widths):
 
     quarter = np.pi / 2
     outline = [edge(i, -quarter) for i in range(len(line))] + [edge(-1, t) for t in np.linspace(-quarter, quarter, 9)]
-    outline += [edge(i, quarter) for i in reversed(range(len(line)))] + [edge(0, t) for t in np.linspace(quarter, 3 * quarter, 9)]
+    outline += [edge(i, quarter) for i in reversed(range(len(line)))] + [
+        edge(0, t) for t in np.linspace(quarter, 3 * quarter, 9)
+    ]
     return polygon(outline)
 
 
@@ -77,8 +81,9 @@ def hull(discs):
     def chain(points):
         line = []
         for p in points:
-            while len(line) > 1 and ((line[-1][0] - line[-2][0]) * (p[1] - line[-2][1])
-                                     <= (line[-1][1] - line[-2][1]) * (p[0] - line[-2][0])):
+            while len(line) > 1 and (
+                (line[-1][0] - line[-2][0]) * (p[1] - line[-2][1]) <= (line[-1][1] - line[-2][1]) * (p[0] - line[-2][0])
+            ):
                 line.pop()
             line.append(p)
         return line[:-1]

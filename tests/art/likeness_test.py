@@ -30,11 +30,15 @@ def outline(alpha, side=40):
 def colours(picture):
     """How much of the figure has each of twelve hues, and how much is black, grey or white."""
     picture = picture.resize((60, 60), Image.BOX)
-    hue, strength, value = (np.asarray(band, np.float32).ravel() / 255 for band in picture.convert("RGB").convert("HSV").split())
+    hue, strength, value = (
+        np.asarray(band, np.float32).ravel() / 255 for band in picture.convert("RGB").convert("HSV").split()
+    )
     cover = np.asarray(picture.getchannel("A"), np.float32).ravel() / 255
     vivid = np.clip(strength * 2.5 - 0.4, 0, 1) * np.clip(value * 3 - 0.5, 0, 1) * cover
     at, between = np.divmod(hue * 12, 1)
-    shares = np.bincount(at.astype(int) % 12, vivid * (1 - between), 12) + np.bincount((at.astype(int) + 1) % 12, vivid * between, 12)
+    shares = np.bincount(at.astype(int) % 12, vivid * (1 - between), 12) + np.bincount(
+        (at.astype(int) + 1) % 12, vivid * between, 12
+    )
     greys = np.histogram(value, (0, 0.35, 0.7, 1.01), weights=cover - vivid)[0]
     shares = np.concatenate([shares, greys])
     return shares / shares.sum()
