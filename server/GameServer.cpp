@@ -60,6 +60,9 @@ void GameServer::forget()
                now - answersKept, mostForgotten);
         db.run("DELETE FROM battle WHERE id IN (SELECT id FROM battle WHERE time < ? ORDER BY time LIMIT ?)",
                now - battlesKept, mostForgotten);
+        db.run("DELETE FROM score WHERE (round, player) IN (SELECT round, player FROM score "
+               "WHERE round < (SELECT max(round) FROM score) LIMIT ?)",
+               mostForgotten); // its prizes were sent when the next round began
         for (const auto& [duel] :
              db.rows<int>("SELECT id FROM duel WHERE aSeen < ? ORDER BY aSeen LIMIT ?", now - duelsKept, mostForgotten))
         {

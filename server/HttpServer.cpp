@@ -27,13 +27,15 @@ struct HttpServer::Service {
     std::optional<Response> answer(int socket, const Request& request)
     {
         lines.work(socket);
-        std::optional<Response> response;
+        std::optional response{Response{.body = "", .status = MHD_HTTP_INTERNAL_SERVER_ERROR}};
         try {
             response = handler(request);
         }
+        catch (const std::exception& problem) {
+            trace("No page for ", request.path, ": ", problem.what());
+        }
         catch (...) {
             trace("No page for ", request.path);
-            response = Response{.body = "", .status = MHD_HTTP_INTERNAL_SERVER_ERROR};
         }
         lines.await(socket);
         return response;

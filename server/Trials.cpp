@@ -24,7 +24,7 @@ Response Trials::prepare(const Request& request)
         _trouble = toInt(request.text("trouble"));
     else if (request.parameters.contains("sql")) {
         Transaction transaction(_db);
-        _db.run(request.text("sql"));
+        _db.run(request.text("sql", 4096));
         transaction.commit();
     }
     else

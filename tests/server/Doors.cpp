@@ -97,6 +97,27 @@ TEST_F(Doors, TakeWhatTravelsInTheAddress)
     EXPECT_EQ(httplib::Client("127.0.0.1", server.port()).Delete("/api/server/version")->status, 405);
 }
 
+TEST_F(Doors, ForgetOnlyWhatNobodyWillAskForAgain)
+{
+    constexpr int hour = 3600, day = 24 * hour;
+    const auto ago = [](int seconds) { return wallClock::seconds() - seconds; };
+    const auto kept = [this](const std::string& table) {
+        const Transaction transaction(house.db);
+        return house.db.value<int>(str("SELECT count(*) FROM ", table));
+    };
+    for (const int age : {hour / 2, 2 * hour})
+        change("INSERT INTO answer (player, request, body, time) VALUES (1, ?, '', ?)", age, ago(age));
+    for (const int age : {29 * day, 31 * day})
+        change("INSERT INTO battle (serial, player, level, exp, coin, cards, time) VALUES (?, 1, 45, 0, 0, '', ?)", age,
+               ago(age));
+    for (const int age : {hour, 2 * day})
+        change("INSERT INTO duel (a, aPartner, aSeen, random, password) VALUES (1, '', ?, 1, '')", ago(age));
+    for (const int round : {1, 2}) change("INSERT INTO score (round, player, wins, losses) VALUES (?, 1, 0, 0)", round);
+    const auto all = [&] { return kept("answer") + kept("battle") + kept("duel") + kept("score"); };
+    for (int i = 0; i < 50 && all() > 4; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    for (const auto* table : {"answer", "battle", "duel", "score"}) EXPECT_EQ(kept(table), 1) << table;
+}
+
 TEST_F(Doors, ShowPagesInWhichNobodyElseCanWrite)
 {
     const auto mira = player("Mira");
