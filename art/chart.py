@@ -218,12 +218,12 @@ class Chart:
         sheet.paste(mark, (left, top), mark)
         self.picture = np.asarray(sheet).astype(np.float32) / 255
 
-    def finish(self):
+    def finish(self, density=1):
         """The finished map, its edges darkened by many hands."""
         edge = np.minimum.reduce([self.x, self.width - self.x, self.y, self.height - self.y]) + 26 * (self.noise(60, 4) - 0.5)
         worn = self.picture * (1 - 0.4 * np.exp(-np.maximum(edge, 0) / 14))[..., None] ** np.array([0.7, 1, 1.4])
         return Image.fromarray((np.clip(worn, 0, 1) * 255 + 0.5).astype(np.uint8)).resize(
-            (self.width, self.height), Image.LANCZOS
+            (self.width * density, self.height * density), Image.LANCZOS
         )
 
 

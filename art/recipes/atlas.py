@@ -8,6 +8,7 @@ from concurrent.futures import ThreadPoolExecutor
 from dataclasses import dataclass
 
 import cardback
+import density
 import drawings
 import ornaments
 from PIL import Image
@@ -15,7 +16,7 @@ from PIL import Image
 from kit import ROOT, Job
 from palette import document
 
-USES = ["ornaments.py", *cardback.USES, *drawings.FILES]
+USES = ["density.py", "ornaments.py", *cardback.USES, *drawings.FILES]
 TABLE = ROOT / "art/atlas.tsv"
 SIDE = 2048
 GAP = 1  # between pieces, so that no neighbour shows when one is scaled
@@ -106,29 +107,29 @@ def pack(table, order, choice):
     return None
 
 
-def draw(kit, piece):
+def draw(kit, piece, pixels=1):
     name, *words = piece.drawing
     body = drawings.find(name)(kit, piece.width, piece.height, *words)
-    return kit.picture(document(piece.width, piece.height, body, ornaments.DEFS))
+    return density.drawn(document(piece.width, piece.height, body, ornaments.DEFS), pixels)
 
 
-def make_atlas(kit, picture, listing):
+def make_atlas(kit, picture, listing, pixels):
     table = list(read_table())
     place(table)
     drawn = [piece for piece in table if piece.drawing != ["-"]]
     with ThreadPoolExecutor(4) as pool:
-        images = list(pool.map(lambda piece: draw(kit, piece), drawn))
-    sheet = Image.new("RGBA", (SIDE, SIDE))
+        images = list(pool.map(lambda piece: draw(kit, piece, pixels), drawn))
+    sheet = Image.new("RGBA", (SIDE * pixels, SIDE * pixels))
     for piece, image in zip(drawn, images):
         if piece.margin:
-            wider = image.resize((piece.width + 2, piece.height + 2), Image.Resampling.NEAREST)
-            sheet.paste(wider, (piece.x - 1, piece.y - 1))
-        sheet.paste(image, (piece.x, piece.y))
-    sheet.save(picture, compress_level=6)
+            wider = image.resize(((piece.width + 2) * pixels, (piece.height + 2) * pixels), Image.Resampling.NEAREST)
+            sheet.paste(wider, ((piece.x - 1) * pixels, (piece.y - 1) * pixels))
+        sheet.paste(image, (piece.x * pixels, piece.y * pixels))
+    sheet.save(picture, compress_level=6, **density.mark(pixels))
     listing.write_text(
         "".join(f"{p.name}\t{p.x}\t{p.y}\t{p.width}\t{p.height}\t{int(p.name in TILING)}\n" for p in table)
     )
 
 
 def jobs(kit):
-    yield Job(["spritesheet/bigasset.png", "spritesheet/bigasset.tsv"], make_atlas, inputs=[str(TABLE)])
+    yield Job(["spritesheet/bigasset.png", "spritesheet/bigasset.tsv"], make_atlas, (kit.density,), [str(TABLE)])

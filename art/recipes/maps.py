@@ -5,11 +5,12 @@ import math
 from PIL import Image
 
 from chart import Chart, bare, dune, fir, hill, hut, leafy, peak, spire, tuft
+from density import mark
 from kit import Job
 from palette import document
 from render import picture
 
-USES = ["chart.py", "painting.py", "sculpt.py", "palette.py", "render.py"]
+USES = ["density.py", "chart.py", "painting.py", "sculpt.py", "palette.py", "render.py"]
 
 LANDS = [(106, 410), (127, 757), (457, 758), (526, 504), (462, 335)]
 COLOSSEUM, GOD_LEGACY = (300, 375), (324, 560)
@@ -92,9 +93,9 @@ EPISODES = {
 
 
 def jobs(kit):
-    yield Job(["map/map_era1.png"], make_world)
+    yield Job(["map/map_era1.png"], make_world, (kit.density,))
     for episode in EPISODES:
-        yield Job([f"map/map_episode{episode}.png"], make_episode, (episode,))
+        yield Job([f"map/map_episode{episode}.png"], make_episode, (episode, kit.density))
     yield Job(["map/drifting.png"], make_drifting)
 
 
@@ -125,7 +126,7 @@ def compass(chart, x, y, size):
                 chart.stroke([(x, y), (x + math.sin(b) * size * 0.2, y - math.cos(b) * size * 0.2), tip], 1, fill, True)
 
 
-def make_world(kit, path):
+def make_world(kit, path, density):
     chart = Chart(7)
     chart.lands(
         [
@@ -201,10 +202,10 @@ def make_world(kit, path):
     chart.lay()
     for shape, tint, x, y, size in signs:
         chart.emblem(landmark(kit, shape, tint), x, y, size)
-    chart.finish().save(path, optimize=True)
+    chart.finish(density).save(path, optimize=True, **mark(density))
 
 
-def make_episode(kit, path, episode):
+def make_episode(kit, path, episode, density):
     sea, places = EPISODES[episode]
     chart = Chart(40 + episode)
     flags = [place[0] for place in places]
@@ -229,7 +230,7 @@ def make_episode(kit, path, episode):
     for sign in signs:
         shape, tint, x, y, size = sign
         chart.emblem(landmark(kit, shape, tint), x, y, size)
-    chart.finish().save(path, optimize=True)
+    chart.finish(density).save(path, optimize=True, **mark(density))
 
 
 def cloud(x, y, puffs):

@@ -19,10 +19,11 @@ from ornaments import (
 )
 
 from drawings import menu
+from density import drawn, mark
 from kit import Job
 from palette import INK, SHADES, blur, document, emblem, gradient
 
-USES = ["palette.py", "ornaments.py", "drawings/menu.py"]
+USES = ["density.py", "palette.py", "ornaments.py", "drawings/menu.py"]
 LANGUAGES = ("en", "th")
 
 # Middle and radius of each button, its sign, material and ground, and its name.
@@ -71,9 +72,10 @@ def menu_button(kit, language, middle, radius, shape, shade, ground, names):
     )
 
 
-def make_menu(kit, target, language):
+def make_menu(kit, target, language, density):
     buttons = "".join(menu_button(kit, language, *button) for button in MENU)
-    kit.svg(document(640, 142, menu.menu_strip(kit, 640, 142) + buttons, ornaments.DEFS), target)
+    drawing = document(640, 142, menu.menu_strip(kit, 640, 142) + buttons, ornaments.DEFS)
+    drawn(drawing, density).save(target, **mark(density))
 
 
 def make_portrait(kit, target):
@@ -337,7 +339,7 @@ def make_network_bar(kit, target):
 
 def jobs(kit):
     for language in LANGUAGES:
-        yield Job([f"spritesheet/{language}/worldmenu.png"], make_menu, (language,))
+        yield Job([f"spritesheet/{language}/worldmenu.png"], make_menu, (language, kit.density))
         yield Job([f"spritesheet/{language}/duelbg.png"], make_duel_title, (language,))
         yield Job([f"spritesheet/{language}/inviteBG.png"], make_invitation, (language,))
     yield Job(["icon/icon48x48.png"], make_portrait)

@@ -1,12 +1,13 @@
 """The battle scenes, and the strips of them that the quest lists show. The cards stand before the same paintings."""
 from PIL import Image
 
+from density import mark
 from kit import Job
 from painting import Painting
 from scenery import PLACES, elements, first_impact, guardians, invictus, superior
 
 LANDS = [land.__name__.replace(".", "/") + ".py" for land in (first_impact, invictus, guardians, superior, elements)]
-USES = ["painting.py", "props.py", "sculpt.py", "scenery/__init__.py", *LANDS]
+USES = ["density.py", "painting.py", "props.py", "sculpt.py", "scenery/__init__.py", *LANDS]
 
 
 def jobs(kit):
@@ -14,16 +15,18 @@ def jobs(kit):
         yield Job(
             [f"server/pictures/scene/scene_{number}.jpg", f"map/cropscene/crop_scene_{number}.jpg", f"parts/scene/{PLACES[number][0].__name__}.jpg"],
             make_scene,
-            (number,),
+            (number, kit.density),
         )
 
 
-def make_scene(kit, scene, strip, whole, number):
+def make_scene(kit, scene, strip, whole, number, density):
     paint, top = PLACES[number]
     painting = Painting(number, figure=kit.shape)
     paint(painting)
     picture = painting.finish()
     picture.save(whole, quality=95, subsampling=0)
-    picture.resize((640, 400), Image.LANCZOS).save(scene, quality=92, subsampling=0)
+    options = {"quality": 92, "subsampling": 0, **mark(density)}
+    picture.resize((640 * density, 400 * density), Image.LANCZOS).save(scene, **options)
     height = 640 * 138 / 512
-    picture.resize((512, 138), Image.LANCZOS, (0, top * 2, 1280, (top + height) * 2)).save(strip, quality=92, subsampling=0)
+    part = (0, top * 2, 1280, (top + height) * 2)
+    picture.resize((512 * density, 138 * density), Image.LANCZOS, part).save(strip, **options)
