@@ -61,6 +61,7 @@ void BattlePlayer::move()
 BattlePlayer::Result BattlePlayer::play(int moves)
 {
     Seconds waited{};
+    std::string awaited;
     bool begun = false;
     while (_result.turns < moves) {
         if (canMove()) {
@@ -80,8 +81,9 @@ BattlePlayer::Result BattlePlayer::play(int moves)
             _application.touch(Touch::began, middle);
             _application.touch(Touch::ended, middle);
         }
-        if (waited > patience)
-            throw std::runtime_error("The battle stands still and waits for " + join(Done::waiting(), ';'));
+        const std::string awaits = join(Done::waiting(), ';');
+        if (std::exchange(awaited, awaits) != awaits) waited = 0s;
+        if (waited > patience) throw std::runtime_error("The battle stands still and waits for " + awaits);
         _step(0.1s);
         waited += 0.1s;
         _result.time += 0.1s;

@@ -7,6 +7,8 @@
 #include "menu/hub/MainSettingViewController.h"
 #include "menu/pages/MenuPages.h"
 #include "menu/pages/PageModel.h"
+#include "menu/quests/EndBattleViewController.h"
+#include "menu/quests/QuestLevelListViewController.h"
 #include "model/Module.h"
 #include "presentation/SingleCardIconHold.h"
 #include "shell/MainAppViewController.h"
@@ -18,6 +20,13 @@ void addMenu()
     MenuPages::add<InventoryPageViewControll>(PageModel::PAGE_INVENTORY);
     MenuPages::add<SellCardViewController>(PageModel::PAGE_SELL_CARDS);
     MenuPages::add<ManageTroopViewController>(PageModel::PAGE_MANAGE_TROOP);
+
+    constexpr PageRule quest{.leadsToQuest = true};
+    MenuPages::add<QuestLevelListViewController>(PageModel::PAGE_QUEST, quest, [](const Value& seriesID) {
+        return make<QuestLevelListViewController>(seriesID.toInt());
+    });
+    MenuPages::add<QuestEventListViewController>(PageModel::PAGE_GOD_LEGACY, quest);
+    MenuPages::add<EndBattleViewController>(PageModel::PAGE_END_BATTLE, {.waitsForStoneBar = false, .animated = false});
 
     SingleCardIconHold::makeCardDetail = [](Ref<UserCard> card, Callback<> onClose) {
         return make<CardDetailViewController>(std::move(card), std::move(onClose));

@@ -102,7 +102,7 @@ void BattleConditionManager::signalActive(int gems)
     if (!_badge) return;
     switch (_code) {
     case CONDITION_BREAK_5_GEM: return light(gems, gems >= 5);
-    case CONDITION_COMBO_6: return light(++_combos, _combos >= 6);
+    case CONDITION_COMBO_6: ++_combos; return light(_combos, _combos >= 6);
     case CONDITION_2_COMBO_PER_ELEMENT: return light(6, true);
     case CONDITION_MINION_SHIELD:
     case CONDITION_REVIVE_MINION_SHIELD: return shake();

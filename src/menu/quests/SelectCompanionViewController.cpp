@@ -1,0 +1,95 @@
+#include "menu/quests/SelectCompanionViewController.h"
+
+#include "api/FightingPartner.h"
+#include "menu/cards/CardSelectViewController.h"
+#include "menu/cards/LongPress.h"
+#include "menu/frame/SettingFrameViewController.h"
+#include "menu/pages/PageMeasures.h"
+#include "menu/quests/AllianceDetailViewController.h"
+#include "menu/quests/SelectCompanionItemView.h"
+#include "model/GameInitialData.h"
+#include "model/TutorialProgressStore.h"
+#include "model/WordDataManager.h"
+#include "presentation/ArdentideUtil.h"
+#include "presentation/SingleCardIconHold.h"
+#include "presentation/TutorialManager.h"
+
+Ref<TouchComposerWithSound> CompanionList::addCompanion(const FightingPartnerData& partner, UIViewController& page)
+{
+    const auto row = make<SelectCompanionItemView>(partner);
+    row->name("companion" + std::to_string(_index));
+    addRow(row, 20);
+    const auto touch = make<TouchComposerWithSound>(row)->initAsAlphaButtonWithSound();
+    const auto detail = make<SingleCardIconHold>(partner.card, nullptr, this, &page);
+    make<LongPress>(touch, 300ms)->held(this, [detail] { detail->callCardDetailFunction(); });
+    return touch;
+}
+
+void SelectCompanionViewController::loadView()
+{
+    const auto area = make<UIView>();
+    _list = area->addChild(make<CompanionList>());
+    _list->initWithFrame(PageMeasures::PAGE_RECT_WITHNAV);
+    _list->clipsToBounds(true);
+    _list->y(PageMeasures::HEAD_WITH_NAV_HEIGHT);
+    view(area->initWithFrame(PageMeasures::PAGE_RECT));
+}
+
+void SelectCompanionViewController::transitionIn(Completion completed, bool viewDidJustAdded)
+{
+    showNavigationBar(WordDataManager::WordCode.selectcompanion, true, {this, [this] { popView(); }});
+    SettingPageViewController::transitionIn(std::move(completed), viewDidJustAdded);
+}
+
+void SelectCompanionViewController::viewDidAppear(bool animated)
+{
+    SettingPageViewController::viewDidAppear(animated);
+    if (std::exchange(_isFilled, true)) return;
+    if (const auto partners = PartnerList::kept())
+        show(*partners);
+    else
+        fetch();
+}
+
+void SelectCompanionViewController::fetch()
+{
+    const auto request = make<FightingPartner>();
+    request->onComplete(this, [this, request = request.get()] {
+        PartnerList::keep(request->partners);
+        show(request->partners);
+    });
+    request->onError(this, [this](const APIErrorEvent&) {
+        ArdentideUtil::alert(WordDataManager::WordCode.failtoloadcompanionlist, {this, [this] { popView(); }});
+    });
+    request->load();
+}
+
+void SelectCompanionViewController::show(const std::vector<FightingPartnerData>& partners)
+{
+    for (const auto& partner : PartnerList::rested(partners))
+        _list->addCompanion(partner, *this)->clickNext(this, [this, partner] { offer(partner); });
+    if (TutorialProgressStore::seen(5) || !navigation || !navigation->uiController()) return;
+    auto* const guide = TutorialManager::getInstance();
+    navigation->uiController()->view()->addChild(guide);
+    guide->part05_SelectFriend({this, [] { TutorialProgressStore::setSeen({5}); }});
+}
+
+void SelectCompanionViewController::offer(const FightingPartnerData& partner)
+{
+    if (!_list->touchable()) return;
+    _list->touchable(false);
+    calloutViewController()->slideUp(make<CardSelectViewController>(
+        Callback<>(this, [this, partner] { choose(partner); }), Callback<>(this, [this] { _list->touchable(true); }),
+        partner.card, navigationController(), false, true, true));
+}
+
+void SelectCompanionViewController::choose(const FightingPartnerData& partner)
+{
+    // Who isn't a friend may become one after the battle.
+    GameInitialData::newFriendData.reset();
+    if (!partner.isFriend)
+        GameInitialData::newFriendData =
+            FriendData{partner.name,    partner.playerID,     partner.level, partner.fragment,
+                       partner.element, partner.worldranking, partner.fbuid, partner.card};
+    navigationController()->pushViewControllerAnimated(make<AllianceDetailViewController>(_level, partner));
+}
