@@ -13,6 +13,7 @@
 namespace {
 constexpr double slotWidth = 112, rowScale = 0.835;
 constexpr int companionSlot = 5;
+constexpr double boxY = 326; ///< of the skills; its tabs stand above it
 }
 
 AllianceDetailView::AllianceDetailView(Ref<Texture> scene, Ref<UserCard> companion, UIViewController& page)
@@ -24,24 +25,24 @@ AllianceDetailView::AllianceDetailView(Ref<Texture> scene, Ref<UserCard> compani
 
     const auto row = addChild(make<Container>());
     row->scale(rowScale);
-    row->moveTo((640 - 6 * slotWidth * rowScale) / 2, 30);
+    row->moveTo((640 - 6 * slotWidth * rowScale) / 2, 22);
     const auto& player = *UserData::getInstance();
     for (int slot = 0; slot < std::ssize(player.troop()); ++slot) addCard(*row, player.troop()[slot], slot, page);
     addCard(*row, companion, companionSlot, page);
 
     const auto totals = addChild(make<TroopTotalsPanel>(TroopTotals(player.troop(), player.element, companion)));
-    totals->moveTo(40, 185);
+    totals->moveTo(40, 168);
 
-    const auto dark = addChild(make<Quad>(560, 225, 0x000000));
-    dark->moveTo(40, 300);
+    const auto dark = addChild(make<Quad>(560, 215, 0x000000));
+    dark->moveTo(40, boxY);
     dark->alpha(0.6);
-    addChild(make<SkillDetailBox>(companion))->y(300);
+    addChild(make<SkillDetailBox>(companion))->y(boxY);
 
     const auto start =
         addChild(make<ButtonLabel>(make<Image>(Bigasset::btn_long_red_withbolder), WordDataManager::WordCode.startquest,
                                    WordDataManager::CorrectFont("Kozuka"), 24, 5));
     start->name("startquest");
-    start->moveTo((640 - start->width()) / 2, 540);
+    start->moveTo((640 - start->width()) / 2, 546);
     questStartTouch = make<TouchComposerWithSound>(start)->initAsAlphaButtonWithSound();
 }
 

@@ -51,7 +51,11 @@ void EndBattleView::addSceneBG(Ref<Texture> scene)
     const auto picture = make<Image>(Texture::region(std::move(scene), seen));
     picture->scale(sceneScale);
     picture->x((panel->bg_width() - picture->width()) / 2);
+    const auto shade = make<Quad>(picture->width(), 46, 0x000000); // the level's name is white
+    shade->alpha(0.45);
+    shade->moveTo(picture->x(), 35);
     panel->addChildAt(picture, 1); // over the column, behind the bars
+    panel->addChildAt(shade, 2);
 }
 
 void EndBattleView::addEndBattleResultData(const EndBattleData& result)
