@@ -1,5 +1,6 @@
 #include "server/Trials.h"
 
+#include "base/DataError.h"
 #include "base/Number.h"
 #include "base/Random.h"
 #include "base/WallClock.h"

@@ -25,7 +25,7 @@
 
 namespace {
 constexpr Seconds frameTime = 1.0s / 60;
-constexpr Seconds patience = 10s; // for what a command needs, in game time
+constexpr Seconds longestWait = 10s; // for what a command needs, in game time
 
 using Problem = std::runtime_error;
 
@@ -111,6 +111,9 @@ const std::vector<Script::Command> Script::commands = {
     {"foreground", "", "brings it back", &Script::foreground},
     {"restart", "", "ends the program and starts it again, in the same installation", &Script::restart},
     {"server", "PATH", "asks the game's server for something; its trials cause mishaps", &Script::server},
+    {"patience", "SECONDS",
+     "from now on waits at most so long in each frame for files and answers, in real time; 2 at first",
+     &Script::bePatient},
     {"include", "FILE", "plays another script, from the same folder, as a part of this one", &Script::include},
     {"play-about", "SECONDS [SEED]",
      "taps and drags at random; fails when the game stands still or holds ever more memory", &Script::playAbout},
@@ -241,7 +244,7 @@ void Script::run(const std::string& line)
     }
 }
 
-void Script::step(Seconds time, Seconds waitForLoads)
+void Script::step(Seconds time, bool waits)
 {
     static double untold = 0; // parts of a millisecond
     for (double left = time.count(); left > 1e-6; left -= frameTime.count()) {
@@ -251,7 +254,7 @@ void Script::step(Seconds time, Seconds waitForLoads)
         const auto whole = static_cast<std::int64_t>(untold);
         wallClock::advance(whole);
         untold -= double(whole);
-        settleBackground(waitForLoads);
+        settleBackground(waits ? _patience : 0s);
         _application->frame(Seconds(elapsed), false);
     }
 }
@@ -293,7 +296,7 @@ Point Script::place(Words& words)
         if (above) obstacle = "it lies below " + above->kind();
         return !above;
     };
-    if (!settles(ready, patience)) throw Problem(obstacle);
+    if (!settles(ready, longestWait)) throw Problem(obstacle);
     return centre;
 }
 
@@ -301,7 +304,7 @@ void Script::wait(Words& words)
 {
     const Word what = take(words);
     if (!what.quoted && !what.text.starts_with("@")) return step(Seconds(toNumber(what.text)));
-    const Seconds limit(takeNumber(words, patience.count()));
+    const Seconds limit(takeNumber(words, longestWait.count()));
     if (!settles([&] { return Screen().find(what.text) != nullptr; }, limit))
         throw Problem("it did not come within " + number(limit.count()) + " s; " + textsThere());
 }
@@ -309,7 +312,7 @@ void Script::wait(Words& words)
 void Script::waitGone(Words& words)
 {
     const std::string text = take(words).text;
-    const Seconds limit(takeNumber(words, patience.count()));
+    const Seconds limit(takeNumber(words, longestWait.count()));
     if (!settles([&] { return !Screen().find(text); }, limit))
         throw Problem("it is still there after " + number(limit.count()) + " s");
 }
@@ -435,9 +438,7 @@ void Script::playAbout(Words& words)
 {
     const Seconds duration(takeNumber(words));
     const auto seed = unsigned(takeNumber(words, 1));
-    RandomPlayer(*_application, seed, [this](Seconds time, bool waits) {
-        step(time, waits ? loading : 0s);
-    }).play(duration);
+    RandomPlayer(*_application, seed, [this](Seconds time, bool waits) { step(time, waits); }).play(duration);
 }
 
 void Script::fight(Words& words)
@@ -472,9 +473,17 @@ void Script::server(Words& words)
 {
     std::optional<HttpReply> reply;
     const auto asking = make<Object>();
+    const Seconds patience = std::exchange(_patience, 2s);
     fetch({.address = settings::text("server") + take(words).text}, asking, [&](HttpReply& r) { reply = r; });
-    if (!settles([&] { return reply.has_value(); }, patience)) throw Problem("the server doesn't answer");
-    if (!reply->error.empty()) throw Problem(reply->error);
+    settles([&] { return reply.has_value(); }, longestWait);
+    _patience = patience;
+    if (!reply) throw Problem("the server doesn't answer");
+    if (!reply->error.empty()) throw Problem(reply->error + (reply->body.empty() ? "" : ": " + reply->body));
+}
+
+void Script::bePatient(Words& words)
+{
+    _patience = Seconds(takeNumber(words));
 }
 
 void Script::include(Words& words)

@@ -38,13 +38,11 @@ private:
     void wait(Words&), waitGone(Words&), tap(Words&), drag(Words&), type(Words&), key(Words&), expect(Words&),
         expectNot(Words&), tree(Words&), texts(Words&), shot(Words&), resize(Words&), loseContext(Words&),
         background(Words&), foreground(Words&), restart(Words&), server(Words&), include(Words&), playAbout(Words&),
-        fight(Words&), cost(Words&), help(Words&);
-
-    static constexpr Seconds loading = 2s; ///< patience with files and answers, in real time
+        fight(Words&), cost(Words&), bePatient(Words&), help(Words&);
 
     bool nextLine();
     void run(const std::string& line);
-    void step(Seconds time, Seconds waitForLoads = loading);
+    void step(Seconds time, bool waits = true);
     bool settles(const std::function<bool()>& condition, Seconds limit);
     Point place(Words& words);
 
@@ -56,5 +54,6 @@ private:
     bool _unread = false; ///< the line was looked at but not played
     bool _restarts = false;
     std::filesystem::path _ownHome; ///< the installation that ends with the script
+    Seconds _patience = 2s;         ///< with files and answers, in real time
     Application* _application = nullptr;
 };
