@@ -34,8 +34,8 @@ private:
 
 /// Calls the function each time a command of this class is executed, as long as the owner lives. It may take the
 /// command or nothing. An owner has one handler for a class; binding again replaces it and keeps its turn.
-template <std::derived_from<Command> C, class F>
-void bind(Object* owner, F function)
+template <std::derived_from<Command> C, std::derived_from<Object> Owner, class F>
+void bind(Owner* owner, F function)
 {
     auto call = [function = std::move(function)](Command& command) mutable {
         if constexpr (std::is_invocable_v<F&, C&>)
@@ -44,6 +44,11 @@ void bind(Object* owner, F function)
             function();
     };
     Dispatcher::of(typeid(C)).add(owner, call);
+}
+template <std::derived_from<Command> C, std::derived_from<Object> Owner, class F>
+void bind(Ref<Owner> owner, F function) // as exact a match as std::bind, which would bind nothing
+{
+    bind<C>(owner.get(), std::move(function));
 }
 
 template <std::derived_from<Command> C>

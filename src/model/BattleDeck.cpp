@@ -2,10 +2,10 @@
 
 #include "base/Json.h"
 
-BattleDeck& BattleDeck::initWithCards(UserCard* leader, UserCard* s1, UserCard* s2, UserCard* s3, UserCard* s4,
-                                      UserCard* follower)
+BattleDeck& BattleDeck::initWithCards(Ref<UserCard> leader, Ref<UserCard> s1, Ref<UserCard> s2, Ref<UserCard> s3,
+                                      Ref<UserCard> s4, Ref<UserCard> follower)
 {
-    cards = {leader, s1, s2, s3, s4, follower};
+    cards = {std::move(leader), std::move(s1), std::move(s2), std::move(s3), std::move(s4), std::move(follower)};
     return *this;
 }
 

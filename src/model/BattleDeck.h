@@ -10,8 +10,8 @@ class BattleDeck {
 public:
     std::array<Ref<UserCard>, 6> cards;
 
-    BattleDeck& initWithCards(UserCard* leader = nullptr, UserCard* s1 = nullptr, UserCard* s2 = nullptr,
-                              UserCard* s3 = nullptr, UserCard* s4 = nullptr, UserCard* follower = nullptr);
+    BattleDeck& initWithCards(Ref<UserCard> leader = nullptr, Ref<UserCard> s1 = nullptr, Ref<UserCard> s2 = nullptr,
+                              Ref<UserCard> s3 = nullptr, Ref<UserCard> s4 = nullptr, Ref<UserCard> follower = nullptr);
 
     /// What the report of a level says of each slot: {"cid":1,"lv":5,"slv":1}, or null for an empty one.
     std::vector<std::string> summary() const;

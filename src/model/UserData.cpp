@@ -166,7 +166,7 @@ int UserData::troopCost() const
     return cost;
 }
 
-void UserData::addCard(UserCard* card, int slot)
+void UserData::addCard(Ref<UserCard> card, int slot)
 {
     _cards.emplace_back(card);
     make<UpdateCardCommand>(card, true)->exec();

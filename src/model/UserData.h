@@ -95,7 +95,7 @@ public:
     int troopCost() const;
 
     /// Adds a card, and puts it into a slot of the troop unless that is -1.
-    void addCard(UserCard* card, int slot = -1);
+    void addCard(Ref<UserCard> card, int slot = -1);
 
     /// Removes a card, also from the troop.
     void removeCard(int userCardID);

@@ -55,7 +55,7 @@ TouchComposer* SelectElementView::addTouchComposer(Ref<Texture> picture, int tri
     tribes[tribe].profile = centred(std::move(picture));
     tribes[tribe].profile->name(std::string(elements[tribe]));
     tribes[tribe].profile->moveTo(centre + width * (tribe - 1), 470);
-    return make<TouchComposer>(tribes[tribe].profile);
+    return make<TouchComposer>(tribes[tribe].profile).get(); // which the picture keeps
 }
 
 void SelectElementView::addElementImage(Ref<Texture> picture, int tribe)

@@ -48,6 +48,15 @@ TEST_F(Commands, ReachTheHandlersOfExactlyTheirClassInTheOrderOfBinding)
     EXPECT_THAT(heard, ElementsAre());
 }
 
+TEST_F(Commands, ReachStandardFunctionsToo)
+{
+    const std::function<void(Greeting&)> hear = [this](Greeting& command) { heard.push_back(command.text); };
+    bind<Greeting>(guest, hear);
+    bind<Greeting>(host.get(), hear);
+    make<Greeting>("hello")->exec();
+    EXPECT_THAT(heard, ElementsAre("hello", "hello"));
+}
+
 TEST_F(Commands, CompleteAfterTheirHandlers)
 {
     bind<Greeting>(guest, [this](Greeting& command) { heard.push_back(command.isCompleted() ? "late" : "in time"); });

@@ -4,7 +4,7 @@
 
 namespace {
 struct MenuParticles : PresentationTest {
-    UiParticle* coin = game->addChild(make<UiParticle>("coin"));
+    Ref<UiParticle> coin = game->addChild(make<UiParticle>("coin"));
 };
 
 TEST_F(MenuParticles, AFlightLandsAfterASecondPuffsAndIsGoneASecondLater)

@@ -5,7 +5,7 @@
 namespace {
 void fill(Container& page)
 {
-    const auto show = [&](BG9Slide* panel, double y) { page.addChild(panel)->moveTo(40, y); };
+    const auto show = [&](Ref<BG9Slide> panel, double y) { page.addChild(panel)->moveTo(40, y); };
     show(make<BG9Slide>(160, make<Image>(Bigasset::icon_gift_gold), BG9Slide::WITH_JEWEL_UP, true), 50);
     show(make<BG9Slide>(160, nullptr, BG9Slide::WITH_JEWEL_DOWN)->initWithDoubleQuad(120), 290);
     const auto plain = make<BG9Slide>(100, nullptr, BG9Slide::UP);

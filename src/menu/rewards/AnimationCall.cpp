@@ -110,7 +110,7 @@ void AnimationCall::playEnhanceSpacielAnimation(std::string_view type, Callback<
     play(make<EnhanceCelebration>(type), std::move(onComplete));
 }
 
-void AnimationCall::playEnhanceAnimation(Texture* mainCardTex, const std::vector<Ref<Texture>>& enhancerTex,
+void AnimationCall::playEnhanceAnimation(Ref<Texture> mainCardTex, const std::vector<Ref<Texture>>& enhancerTex,
                                          Callback<> onComplete)
 {
     play(make<EnhanceSwirl>(mainCardTex, enhancerTex), std::move(onComplete));

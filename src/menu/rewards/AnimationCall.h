@@ -55,7 +55,7 @@ public:
     void playEnhanceSpacielAnimation(std::string_view type, Callback<> onComplete = {});
 
     /// Up to five cards whirl into the main card. They come by slot; an empty slot has none.
-    void playEnhanceAnimation(Texture* mainCardTex, const std::vector<Ref<Texture>>& enhancerTex,
+    void playEnhanceAnimation(Ref<Texture> mainCardTex, const std::vector<Ref<Texture>>& enhancerTex,
                               Callback<> onComplete = {});
 
     /// The slaves whirl into the main card, which becomes the result. The pictures of these two cards end with it.

@@ -5,7 +5,7 @@
 #include "presentation/Bigasset.h"
 #include "presentation/GameSoundManager.h"
 
-GiftCelebration::GiftCelebration(Texture* picture, const std::string& text) : Celebration(3s)
+GiftCelebration::GiftCelebration(Ref<Texture> picture, const std::string& text) : Celebration(3s)
 {
     const auto seal = add(Bigasset::bigcircle_gold, 0.1);
     tween(seal, 0.3s).to(prop::width, 244).to(prop::height, 244).to(prop::alpha, 1).ease(ease::quartOut);
