@@ -1,6 +1,5 @@
 #include "server/Trials.h"
 
-#include "base/DataError.h"
 #include "base/Number.h"
 #include "base/Random.h"
 #include "base/WallClock.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/Object.h"
+
 #include <cstdint>
 #include <functional>
 #include <string>
@@ -7,10 +9,13 @@
 /// What requests need of the screen and the device. The shell fills it at the start; until then, and in tests, they
 /// run unseen.
 struct RequestHost {
-    std::function<void()> showSpinner = [] {};
-    std::function<void()> hideSpinner = [] {};
-    std::function<void()> freeze = [] {};
-    std::function<void()> unFreeze = [] {};
+    // Each request asks on its own account, and lifts only what it has asked for.
+    using Ask = std::function<void(const Object* request)>;
+    Ask showSpinner = [](const Object*) {};
+    Ask hideSpinner = [](const Object*) {};
+    Ask freeze = [](const Object*) {};
+    Ask unFreeze = [](const Object*) {};
+
     std::function<void(const std::string& text)> alert = [](const std::string&) {};
     std::function<void(const std::string& wordCode)> alertWord = [](const std::string&) {};
 

@@ -26,14 +26,14 @@ protected:
 
     void showSpinner() override
     {
-        if (indicator == Indicator::spinner) requestHost.showSpinner();
-        if (indicator == Indicator::freeze) requestHost.freeze();
+        if (indicator == Indicator::spinner) requestHost.showSpinner(this);
+        if (indicator == Indicator::freeze) requestHost.freeze(this);
     }
 
     void hideSpinner() override
     {
-        if (indicator == Indicator::spinner) requestHost.hideSpinner();
-        if (indicator == Indicator::freeze) requestHost.unFreeze();
+        if (indicator == Indicator::spinner) requestHost.hideSpinner(this);
+        if (indicator == Indicator::freeze) requestHost.unFreeze(this);
     }
 
     /// The player who asked. A reply is read only while they are signed in.

@@ -2,6 +2,7 @@
 
 #include "api/RequestHost.h"
 #include "display/Device.h"
+#include "kit/InputHold.h"
 #include "kit/MainScreen.h"
 #include "kit/Theme.h"
 #include "model/ApplicationCommands.h"
@@ -15,17 +16,40 @@
 #include "presentation/SocialNetwork.h"
 #include "shell/MainAppViewController.h"
 
+#include <map>
+#include <set>
+
 namespace {
+/// Requests that keep the player waiting.
+std::set<const Object*> waitedFor;
+std::map<const Object*, InputHold> frozenFor;
+
 /// Lets requests to the server show what they do.
 void fillRequestHost()
 {
-    requestHost.showSpinner = [] { ArdentideUtil::showSpinner(WordDataManager::WordCode.loading); };
-    requestHost.hideSpinner = ArdentideUtil::hideSpinner;
-    requestHost.freeze = ArdentideUtil::freeze;
-    requestHost.unFreeze = ArdentideUtil::unFreeze;
+    const auto& words = WordDataManager::WordCode;
+    requestHost.showSpinner = [&words](const Object* request) {
+        waitedFor.insert(request);
+        ArdentideUtil::showSpinner(words.loading);
+    };
+    requestHost.hideSpinner = [](const Object* request) {
+        if (waitedFor.erase(request) && waitedFor.empty()) ArdentideUtil::hideSpinner();
+    };
+    requestHost.freeze = [](const Object* request) {
+        frozenFor.try_emplace(request, "request", InputHold::everything);
+    };
+    requestHost.unFreeze = [](const Object* request) { frozenFor.erase(request); };
     requestHost.alert = [](const std::string& text) { ArdentideUtil::alert(text); };
     requestHost.alertWord = [](const std::string& wordCode) { ArdentideUtil::alert(WordDataManager::word(wordCode)); };
     requestHost.language = [] { return WordDataManager::core().language(); };
+}
+
+/// What requests of an ended login still wait for keeps nobody waiting.
+void stopWaiting()
+{
+    waitedFor.clear();
+    frozenFor.clear();
+    ArdentideUtil::hideSpinner();
 }
 }
 
@@ -49,6 +73,7 @@ void ArdentideAppDelegate::initApplication()
     GameSoundManager::getInstance().startLoadAsset();
     MainScreen::fit(UIScreen::applicationFrame());
     window()->rootViewController(make<MainAppViewController>());
+    bind<LogoutCommand>(this, stopWaiting);
     Stage::game()->resized().add(this, [this] { followWindow(); });
     Device::instance().graphicsRestored.add(this, [this] { onContextCreated(); });
 }
@@ -67,7 +92,7 @@ void ArdentideAppDelegate::followWindow()
 void ArdentideAppDelegate::onContextCreated()
 {
     // What was under way belonged to screens that go now.
-    ArdentideUtil::hideSpinner();
+    stopWaiting();
     ArdentideUtil::unFreeze();
     ArdentideUtil::processFacebookLogout();
     make<ChangeModuleCommand>(Module::MODULE_LOGIN, Value::Map{{"isLostContext", true}})->exec();

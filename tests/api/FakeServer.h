@@ -22,10 +22,10 @@ protected:
         player->id("77");
         UserData::setUser(player);
         requestHost = {};
-        requestHost.showSpinner = [this] { seen.push_back("spinner"); };
-        requestHost.hideSpinner = [this] { seen.push_back("no spinner"); };
-        requestHost.freeze = [this] { seen.push_back("freeze"); };
-        requestHost.unFreeze = [this] { seen.push_back("unfreeze"); };
+        requestHost.showSpinner = [this](auto) { seen.push_back("spinner"); };
+        requestHost.hideSpinner = [this](auto) { seen.push_back("no spinner"); };
+        requestHost.freeze = [this](auto) { seen.push_back("freeze"); };
+        requestHost.unFreeze = [this](auto) { seen.push_back("unfreeze"); };
         requestHost.alertWord = [this](const std::string& word) { seen.push_back("alert " + word); };
         requestHost.alert = [this](const std::string& text) { seen.push_back("alert " + text); };
     }
