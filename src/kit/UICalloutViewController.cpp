@@ -1,5 +1,6 @@
 #include "kit/UICalloutViewController.h"
 
+#include "base/Promise.h"
 #include "kit/UIScreen.h"
 
 void UICalloutViewController::loadView()
@@ -26,21 +27,25 @@ void UICalloutViewController::slideUp(Ref<UIViewController> controller, bool hid
     sheet.hidesRoot = hideRootView;
     sheet.hold.emplace("sheet", InputHold::game);
 
+    // Each of its hooks may end the sheet, or slide it off again.
     controller->viewWillAppear(true);
+    if (controller->ended()) removeChildViewController(controller);
+    if (!isSheet(controller)) return;
     addChildViewController(controller);
+    if (!isSheet(controller)) return;
     const double bottom = view()->frame().height;
     UIView* page = controller->view();
     page->y(bottom);
+    if (sheet.leaves) return;
+    const double place = bottom - page->frame().height;
+    sheet.arrived = {this, [=, this, &sheet] {
+                         page->y(place);
+                         if (hideRootView && rootView) rootView->visible(false);
+                         sheet.hold.reset();
+                         controller->viewDidAppear(true);
+                     }};
     showDimLayer(*dim->background(), dimmingOpacity);
-    tween(page, 0.5s)
-        .delay(0.2s)
-        .to(prop::y, bottom - page->frame().height)
-        .ease(ease::quintOut)
-        .then(this, [this, controller, hideRootView] {
-            if (hideRootView && rootView) rootView->visible(false);
-            _sheets.at(controller).hold.reset();
-            controller->viewDidAppear(true);
-        });
+    tween(page, 0.5s).delay(0.2s).to(prop::y, place).ease(ease::quintOut).then(this, promise(sheet.arrived));
 }
 
 void UICalloutViewController::showDimLayer(UIColor& dim, double opacity)
@@ -52,31 +57,36 @@ void UICalloutViewController::slideOff(UIViewController* controller, Callback<> 
 {
     const auto found = _sheets.find(controller);
     if (found == _sheets.end()) return;
-    found->second.hold.emplace("sheet", InputHold::game);
-    UIColor* dim = found->second.dimLayer->background();
+    Sheet& sheet = found->second;
+    sheet.hold.emplace("sheet", InputHold::game);
+    UIColor* dim = sheet.dimLayer->background();
     if (rootView) rootView->visible(checkRootviewVisible(controller));
 
     UIView* page = controller->view();
     stopTweens(page);
-    controller->viewWillDisappear(true);
-    tween(dim, 0.4s).delay(0.2s).to(prop::alpha, 0).ease(ease::quintInOut);
-    tween(page, 0.4s)
-        .delay(0.2s)
-        .to(prop::y, view()->frame().height)
-        .ease(ease::quintInOut)
-        .then(this, [this, controller = Ref(controller), onComplete] {
+    sheet.arrived.cut();
+    const Callback<bool> arrived(this, [this, controller = Ref(controller), onComplete] {
+        if (isSheet(controller)) {
             removeChildViewController(controller);
             controller->viewDidDisappear(true);
             controller->destroy();
-            onComplete();
-        });
+        }
+        onComplete();
+    });
+    sheet.arrived = arrived;
+    const auto arrive = promise(arrived);
+    if (!std::exchange(sheet.leaves, true)) controller->viewWillDisappear(true);
+    if (!arrived || !isSheet(controller)) return;
+    tween(dim, 0.4s).delay(0.2s).to(prop::alpha, 0).ease(ease::quintInOut);
+    tween(page, 0.4s).delay(0.2s).to(prop::y, view()->frame().height).ease(ease::quintInOut).then(this, arrive);
 }
 
 void UICalloutViewController::removeChildViewController(UIViewController* child)
 {
-    if (const auto sheet = _sheets.extract(child)) {
+    if (auto sheet = _sheets.extract(child)) {
+        if (!sheet.mapped().leaves) sheet.mapped().arrived.cut();
         sheet.mapped().dimLayer->destroy();
-        stopTweens(child->view());
+        if (child->isViewLoaded()) stopTweens(child->view());
         if (rootView && checkRootviewVisible(child)) rootView->visible(true);
     }
     UIViewController::removeChildViewController(child);

@@ -53,6 +53,8 @@ private:
         Ref<UIView> dimLayer;
         bool hidesRoot = false;
         std::optional<InputHold> hold; ///< while it slides
+        Callback<bool> arrived;        ///< at the end of its present way
+        bool leaves = false;
     };
 
     std::map<const UIViewController*, Sheet> _sheets;

@@ -1,5 +1,6 @@
 #include "kit/UINavigationController.h"
 
+#include "base/Promise.h"
 #include "kit/UIScreen.h"
 
 #include <algorithm>
@@ -29,11 +30,9 @@ void UINavigationController::pushViewControllerAnimated(Ref<UIViewController> co
 
 void UINavigationController::popViewControllerAnimated(bool animated)
 {
-    if (isBetweenTransition()) return;
-    // A page below may have ended by itself meanwhile.
-    for (std::size_t below = viewControllers.size(); below-- > 1;)
-        if (UIViewController* next = viewControllers[below - 1]; !next->ended())
-            return change(currentViewController(), next, false, animated);
+    if (isBetweenTransition() || viewControllers.empty()) return;
+    if (UIViewController* next = nearestBelow(viewControllers.size() - 1))
+        change(currentViewController(), next, false, animated);
 }
 
 void UINavigationController::popToRootViewControllerAnimated(bool animated)
@@ -70,14 +69,14 @@ void UINavigationController::changeViewController(Ref<UIViewController> child)
     if (viewControllers.empty()) return;
     forceTransitionComplete();
     const Ref<UIViewController> top = currentViewController();
+    _change = Change{top, child, true, false}; // so that the hooks can't begin another one
     if (!top->ended()) top->viewWillDisappear(false);
     removeChildViewController(top);
     if (!top->ended()) top->viewDidDisappear(false);
+    if (!isComing(child)) return;
     std::erase(viewControllers, top);
-    child->viewWillAppear(false);
-    addChildViewController(child);
     viewControllers.push_back(child);
-    child->viewDidAppear(false);
+    change(nullptr, child, true, false);
 }
 
 std::size_t UINavigationController::placeOf(const UIViewController* controller) const
@@ -85,15 +84,30 @@ std::size_t UINavigationController::placeOf(const UIViewController* controller) 
     return std::find(viewControllers.begin(), viewControllers.end(), controller) - viewControllers.begin();
 }
 
+/// The next screen below a place. Screens may have ended by themselves meanwhile.
+UIViewController* UINavigationController::nearestBelow(std::size_t place) const
+{
+    while (place-- > 0)
+        if (!viewControllers[place]->ended()) return viewControllers[place];
+    return nullptr;
+}
+
+/// Hooks may end a screen or take it elsewhere.
+bool UINavigationController::isHere(const UIViewController* controller) const
+{
+    return !controller->ended() && controller->parentViewController() == this;
+}
+
 void UINavigationController::change(UIViewController* from, UIViewController* to, bool isPush, bool animated)
 {
-    if (!animated) return changeAtOnce(from, to, isPush);
+    _change = Change{from, to, isPush, animated};
+    if (!animated) return changeAtOnce();
 
-    const UITransitionFlow flow = to->transitionFlow();
-    _change.emplace(from, to, isPush, flow);
+    _hold.emplace("transition", InputHold::everything);
     const auto expect = [this](UIViewController* controller) {
         if (controller) _change->movements.push_back({controller, {this, [=, this] { moved(controller); }}});
     };
+    const UITransitionFlow flow = to->transitionFlow();
     if (flow == UITransitionFlow::BEFORE) {
         expect(to);
         expect(from);
@@ -102,50 +116,68 @@ void UINavigationController::change(UIViewController* from, UIViewController* to
     expect(from);
     expect(to);
     if (from) moveOut();
-    if (!from || flow == UITransitionFlow::CROSS) moveIn();
+    if (isComing(to) && (!from || flow == UITransitionFlow::CROSS)) moveIn();
 }
 
-void UINavigationController::changeAtOnce(UIViewController* from, UIViewController* to, bool isPush)
+void UINavigationController::changeAtOnce()
 {
-    const Ref<UIViewController> outgoing = from, incoming = to;
-    to->viewWillAppear(false);
-    addChildViewController(to);
-    if (from && !from->ended()) from->viewWillDisappear(false);
-    if (!isPush) {
-        clearViewControllers(placeOf(to));
+    const Ref<UIViewController> from = _change->from, to = _change->to;
+    if (enter()) {
+        if (!_change->isPush) arriveAtOnce(to);
+        _change->fromLeaves = from && !from->ended();
+        if (_change->fromLeaves) from->viewWillDisappear(false);
     }
-    else if (from) {
-        removeChildViewController(from);
-        if (!from->ended()) from->viewDidDisappear(false);
-    }
-    to->viewDidAppear(false);
+    if (isComing(to)) transitionEnd();
+}
+
+/// Puts a screen where its own way in ends: the last way out has left it elsewhere.
+void UINavigationController::arriveAtOnce(UIViewController* controller)
+{
+    controller->transitionIn([] {}, false);
+    controller->transitionForcedComplete();
 }
 
 UIViewController::Completion UINavigationController::finishing(UIViewController* controller)
 {
     for (const auto& movement : _change->movements)
-        if (movement.controller == controller) return [finished = movement.finished]() mutable { finished.finish(); };
+        if (movement.controller == controller)
+            return promise({this, [=, this, finished = movement.finished](bool isCutShort) mutable {
+                                if (isCutShort && finished && isComing(controller)) arriveAtOnce(controller);
+                                finished.finish();
+                            }});
     return [] {};
 }
 
 void UINavigationController::moveOut()
 {
     const Ref<UIViewController> from = _change->from;
-    const auto finished = finishing(from);
-    if (from->ended()) return finished();
     const bool removed = !_change->isPush;
-    from->viewWillDisappear(true);
+    const auto finished = finishing(from);
+    if (isHere(from)) {
+        _change->fromLeaves = true;
+        from->viewWillDisappear(true);
+    }
+    if (!isHere(from)) return finished();
     from->transitionOut(finished, removed);
 }
 
 void UINavigationController::moveIn()
 {
     const Ref<UIViewController> to = _change->to;
-    const auto finished = finishing(to);
     const bool added = _change->isPush;
-    to->viewWillAppear(true);
-    addChildViewController(to);
-    to->transitionIn(finished, added);
+    const auto finished = finishing(to);
+    if (enter()) return to->transitionIn(finished, added);
+    finished();
+    giveUp(to);
+}
+
+/// Adds the new screen. False when its own hooks have taken it away again.
+bool UINavigationController::enter()
+{
+    const Ref<UIViewController> to = _change->to;
+    to->viewWillAppear(_change->animated);
+    if (isComing(to) && !to->ended()) addChildViewController(to);
+    return isComing(to) && isHere(to);
 }
 
 void UINavigationController::moved(UIViewController* controller)
@@ -153,24 +185,47 @@ void UINavigationController::moved(UIViewController* controller)
     if (!_change) return;
     std::erase_if(_change->movements, [=](const Movement& movement) { return movement.controller == controller; });
     if (_change->movements.empty()) return transitionEnd();
-    if (_change->flow == UITransitionFlow::AFTER && controller == _change->from) moveIn();
-    if (_change->flow == UITransitionFlow::BEFORE && controller == _change->to) moveOut();
+    const UITransitionFlow flow = _change->to->transitionFlow();
+    if (flow == UITransitionFlow::AFTER && controller == _change->from) moveIn();
+    if (flow == UITransitionFlow::BEFORE && controller == _change->to) moveOut();
+}
+
+/// Nobody waits for the rest of a change whose new screen has gone.
+void UINavigationController::giveUp(UIViewController* controller)
+{
+    after(0s, this, [this, to = Ref(controller)] {
+        if (isComing(to)) forceTransitionComplete();
+    });
 }
 
 void UINavigationController::transitionEnd()
 {
-    const auto from = _change->from, to = _change->to;
-    const bool isPush = _change->isPush;
-    _change.reset();
-    if (!isPush) {
-        clearViewControllers(placeOf(to));
+    const Change over = *std::exchange(_change, std::nullopt);
+    _hold.reset();
+    if (!isHere(over.to)) {
+        turnBack(over);
     }
-    else if (from) {
-        removeChildViewController(from);
-        if (!from->ended()) from->viewDidDisappear(true);
+    else {
+        if (!over.isPush) {
+            clearViewControllers(placeOf(over.to));
+        }
+        else if (over.from) {
+            removeChildViewController(over.from);
+            if (!over.from->ended()) over.from->viewDidDisappear(over.animated);
+        }
+        if (isHere(over.to) && !_change) over.to->viewDidAppear(over.animated);
     }
-    if (!to->ended()) to->viewDidAppear(true);
     if (const auto next = std::exchange(_waiting, nullptr)) swapRootViewControllerAnimated(next, _waitingAnimated);
+}
+
+/// The new screen has ended itself on its way in. A pop goes on to the one below; otherwise the old one comes back.
+void UINavigationController::turnBack(const Change& failed)
+{
+    Ref<UIViewController> next = nearestBelow(placeOf(failed.to));
+    std::erase(viewControllers, failed.to);
+    if (!next) next = failed.from;
+    if (!next || next->ended() || (next == failed.from && !failed.fromLeaves)) return;
+    change(failed.fromLeaves ? nullptr : failed.from.get(), next, false, false);
 }
 
 void UINavigationController::clearViewControllers(std::size_t currentid)
@@ -199,16 +254,19 @@ void UINavigationController::forceTransitionComplete()
 void UINavigationController::removeChildViewController(UIViewController* child)
 {
     UIViewController::removeChildViewController(child);
-    // Who leaves on the way has arrived.
     if (!_change) return;
     for (auto movement : std::vector(_change->movements))
-        if (movement.controller == child) movement.finished.finish();
+        if (movement.controller == child) {
+            if (isComing(child)) giveUp(child);
+            movement.finished.finish(); // nobody waits for a screen that has left on its way
+        }
 }
 
 void UINavigationController::destroy()
 {
     if (!ended() && !parentViewController()) {
         _change.reset();
+        _hold.reset();
         if (const auto waiting = std::exchange(_waiting, nullptr)) waiting->destroy();
         for (const auto& controller : std::exchange(viewControllers, {})) {
             controller->removeFromParentViewController();

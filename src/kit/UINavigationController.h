@@ -9,7 +9,8 @@
 ///     navigationController()->popViewControllerAnimated();
 ///
 /// A screen that another one covers is kept with its view; one that is popped is destroyed when it has left. No touch
-/// begins while screens move, and requests that come then are ignored, but for a swap, which waits.
+/// begins while screens move. Requests that come then, or from the hooks of a change that is not animated, are ignored,
+/// but for a swap, which waits. When a screen ends itself on its way in, the one that it was to replace comes back.
 class UINavigationController : public UIViewController {
 public:
     UINavigationController* initWithRootViewController(Ref<UIViewController> controller, bool animated = false);
@@ -31,7 +32,7 @@ public:
 
     UIViewController* currentViewController() const
     {
-        return viewControllers.empty() ? nullptr : viewControllers.back();
+        return viewControllers.empty() ? nullptr : viewControllers.back().get();
     }
 
     /// True while screens move.
@@ -47,7 +48,10 @@ public:
 protected:
     void loadView() override;
 
-    UIViewController* rootViewController() const { return viewControllers.empty() ? nullptr : viewControllers.front(); }
+    UIViewController* rootViewController() const
+    {
+        return viewControllers.empty() ? nullptr : viewControllers.front().get();
+    }
 
     /// The root first, the shown one last.
     std::vector<Ref<UIViewController>> viewControllers;
@@ -62,22 +66,30 @@ private:
         Ref<UIViewController> from;
         Ref<UIViewController> to;
         bool isPush;
-        UITransitionFlow flow;
+        bool animated;
+        bool fromLeaves = false;           ///< the old screen was told that it goes
         std::vector<Movement> movements{}; ///< that are not over yet, the next one first
-        InputHold hold{"transition", InputHold::everything};
     };
 
     std::size_t placeOf(const UIViewController* controller) const;
+    UIViewController* nearestBelow(std::size_t place) const;
+    bool isHere(const UIViewController* controller) const;
+    bool isComing(const UIViewController* controller) const { return _change && _change->to == controller; }
     void change(UIViewController* from, UIViewController* to, bool isPush, bool animated);
-    void changeAtOnce(UIViewController* from, UIViewController* to, bool isPush);
+    void changeAtOnce();
     void moveOut();
     void moveIn();
+    bool enter();
+    void arriveAtOnce(UIViewController* controller);
     void moved(UIViewController* controller);
+    void giveUp(UIViewController* controller);
     void transitionEnd();
+    void turnBack(const Change& failed);
     void clearViewControllers(std::size_t currentid);
     Completion finishing(UIViewController* controller);
 
     std::optional<Change> _change;
+    std::optional<InputHold> _hold;
     Ref<UIViewController> _waiting;
     bool _waitingAnimated = true;
 };

@@ -12,7 +12,7 @@ UIView* UIViewController::view()
     if (!_view && !ended()) {
         viewWillLoad();
         loadView();
-        viewDidLoad();
+        if (!ended()) viewDidLoad();
     }
     return _view;
 }
@@ -49,6 +49,7 @@ void UIViewController::doAddChildController(Ref<UIViewController> child, std::si
     child->_parent = this;
     UIView* own = view();
     UIView* joining = child->view();
+    if (child->_parent != this) return; // it has left again while it loaded
     if (own && joining) {
         own->addChildAt(joining, std::min(index, own->childCount()));
         if (!(joining->autoresizingMask & UIViewAutoresizing::NONE)) {
@@ -56,7 +57,7 @@ void UIViewController::doAddChildController(Ref<UIViewController> child, std::si
             own->layoutIfNeeded();
         }
     }
-    child->didMoveToParentViewController(this);
+    if (child->_parent == this) child->didMoveToParentViewController(this);
 }
 
 void UIViewController::removeChildViewController(UIViewController* child)

@@ -20,7 +20,12 @@ struct Page : UIViewController {
         heard.push_back(name + " loads");
         view(make<UIView>()->initWithFrame({640, 960}));
     }
-    void viewWillAppear(bool) override { heard.push_back(name + " comes"); }
+    void viewDidLoad() override { loaded(); }
+    void viewWillAppear(bool) override
+    {
+        heard.push_back(name + " comes");
+        coming();
+    }
     void viewDidAppear(bool) override { heard.push_back(name + " is here"); }
     void viewWillDisappear(bool) override { heard.push_back(name + " goes"); }
     void viewDidDisappear(bool) override { heard.push_back(name + " is gone"); }
@@ -29,6 +34,7 @@ struct Page : UIViewController {
     std::string name;
     std::vector<std::string>& heard;
     UITransitionFlow flow;
+    std::function<void()> loaded = [] {}, coming = [] {};
 };
 
 struct Navigation : KitTest {
@@ -167,6 +173,72 @@ TEST_F(Navigation, APageThatEndsItselfOnItsWayLeavesTheInputFree)
     EXPECT_EQ(navigation->currentViewController(), home);
     EXPECT_EQ(home->view()->x(), 0);
     EXPECT_NE(home->view()->parent(), nullptr);
+}
+
+TEST_F(Navigation, HooksOfAPageThatIsShownAtOnceChangeNothingYet)
+{
+    const auto home = page("home"), card = page("card"), news = page("news");
+    navigation->initWithRootViewController(home);
+    card->coming = [&] {
+        navigation->pushViewControllerAnimated(page("eager"), false);
+        navigation->popViewControllerAnimated(false);
+        navigation->swapRootViewControllerAnimated(news, false);
+    };
+    navigation->pushViewControllerAnimated(card, false);
+    EXPECT_EQ(navigation->currentViewController(), news) << "a swap waits, and comes";
+    EXPECT_TRUE(home->ended() && card->ended());
+    EXPECT_EQ(heard.back(), "news is here");
+}
+
+TEST_F(Navigation, APageThatEndsItselfInAHookLeavesTheOldOne)
+{
+    const auto home = page("home");
+    navigation->initWithRootViewController(home);
+    for (const auto flow : {UITransitionFlow::CROSS, UITransitionFlow::AFTER, UITransitionFlow::BEFORE})
+        for (const bool animated : {false, true})
+            for (const bool loads : {false, true}) {
+                const auto broken = page("broken", flow);
+                (loads ? broken->loaded : broken->coming) = [&] {
+                    broken->removeFromParentViewController();
+                    broken->destroy();
+                };
+                navigation->pushViewControllerAnimated(broken, animated);
+                frame(1.2s);
+                frame(0s);
+                EXPECT_EQ(navigation->currentViewController(), home);
+                EXPECT_EQ(home->view()->parent(), navigation->view());
+                EXPECT_EQ(home->view()->x(), 0);
+                EXPECT_TRUE(game->gate().open());
+            }
+}
+
+TEST_F(Navigation, APopPassesOverAPageThatEndsItself)
+{
+    const auto home = page("home"), list = page("list"), card = page("card");
+    for (const auto& next : {home, list, card}) {
+        navigation->pushViewControllerAnimated(next);
+        frame(1.2s);
+    }
+    list->coming = [&] { list->destroy(); };
+    navigation->popViewControllerAnimated(false);
+    EXPECT_EQ(navigation->currentViewController(), home);
+    EXPECT_EQ(home->view()->x(), 0) << "though it had slid away";
+    EXPECT_TRUE(card->ended());
+}
+
+TEST_F(Navigation, APageWhoseWayIsStoppedArrivesAllTheSame)
+{
+    const auto home = page("home"), card = page("card");
+    navigation->initWithRootViewController(home);
+    navigation->pushViewControllerAnimated(card);
+    frame(0.5s);
+    stopTweens(home->view());
+    stopTweens(card->view());
+    EXPECT_TRUE(navigation->isBetweenTransition());
+    frames(2);
+    EXPECT_EQ(card->view()->x(), 0);
+    EXPECT_EQ(heard.back(), "card is here");
+    EXPECT_TRUE(game->gate().open());
 }
 
 TEST_F(Navigation, ATransitionCanBeCutShort)

@@ -6,7 +6,11 @@ namespace {
 struct Popup : UIViewController {
     explicit Popup(double height) : height(height) {}
     void loadView() override { view(make<UIView>()->initWithFrame({640, height})); }
+    void viewDidLoad() override { loaded(); }
+    void viewWillAppear(bool) override { coming(); }
+    void viewWillDisappear(bool) override { going(); }
     double height;
+    std::function<void()> loaded = [] {}, coming = [] {}, going = [] {};
 };
 
 struct Sheets : KitTest {
@@ -108,5 +112,45 @@ TEST_F(Sheets, OneThatEndsItselfLeavesNothingBehind)
     EXPECT_EQ(callout->view()->childCount(), 0u);
     EXPECT_TRUE(game->gate().open());
     EXPECT_TRUE(behind->visible());
+}
+
+TEST_F(Sheets, MayEndInAnyOfTheirHooks)
+{
+    const auto ends = [](UIViewController& sheet) {
+        sheet.removeFromParentViewController();
+        sheet.destroy();
+    };
+    const auto slidesOff = [this](UIViewController& sheet) { callout->slideOff(&sheet, callout, hear("off")); };
+    for (const auto hook : {&Popup::coming, &Popup::loaded, &Popup::going})
+        for (const std::function<void(UIViewController&)> close : {std::function(ends), std::function(slidesOff)}) {
+            const auto popup = make<Popup>(300);
+            (*popup).*hook = [&] { close(*popup); };
+            callout->slideUp(popup);
+            frame(1s);
+            callout->slideOff(popup, callout, hear("off"));
+            frame(1s);
+            frame(1s);
+            EXPECT_TRUE(popup->ended());
+            EXPECT_EQ(callout->view()->childCount(), 0u);
+            EXPECT_TRUE(game->gate().open());
+            popup->going = popup->coming = popup->loaded = [] {};
+        }
+    EXPECT_EQ(heard.size(), 4u) << "once for each that slid off";
+}
+
+TEST_F(Sheets, ArriveAlsoWhenTheirWayIsStopped)
+{
+    callout->slideUp(sheet);
+    frame(0.4s);
+    stopTweens(sheet->view());
+    frames(2);
+    EXPECT_EQ(sheet->view()->y(), 660);
+    EXPECT_TRUE(game->gate().open());
+    callout->slideOff(sheet, callout, hear("off"));
+    stopTweens(sheet->view());
+    frames(2);
+    EXPECT_TRUE(sheet->ended());
+    EXPECT_EQ(heard, Heard{"off"});
+    EXPECT_TRUE(game->gate().open());
 }
 }
