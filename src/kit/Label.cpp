@@ -4,6 +4,8 @@
 #include "display/FontBook.h"
 #include "kit/Markup.h"
 
+#include <numeric>
+
 namespace {
 constexpr double gutter = 2; // room between the text and each edge
 }
@@ -58,8 +60,14 @@ void Label::fit()
     while (size > _smallestSize && (tooManyLines() || tooHigh())) show(--size, 0);
 
     // A line that stands out of the set height a little is better than one that is lost.
-    const std::size_t length = toCharacters(_text).size();
-    for (std::size_t cut = 1; cut <= length && tooManyLines(); ++cut) show(size, cut);
+    if (!tooManyLines()) return;
+    std::size_t tooLittle = 0, enough = toCharacters(_text).size();
+    while (enough - tooLittle > 1) {
+        const std::size_t cut = std::midpoint(tooLittle, enough);
+        show(size, cut);
+        (tooManyLines() ? tooLittle : enough) = cut;
+    }
+    show(size, enough);
 }
 
 void Label::update()

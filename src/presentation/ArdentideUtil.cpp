@@ -20,14 +20,23 @@ namespace {
 std::optional<InputHold> frozen;
 Weak<ArdentSpinner> spinner;
 
-/// Covers the whole screen. On dense screens the popup grows with the pixels.
-void show(Ref<Popup> popup)
+/// Covers the whole screen. On dense screens the popup grows with the pixels, and later with the window as the game
+/// does.
+void cover(Popup& popup)
 {
     const Rect& screen = Stage::native()->size();
-    const double scale = std::max(1.0, UIScreen::scale());
-    popup->width(screen.width / scale);
-    popup->height(screen.height / scale);
-    popup->scale(scale);
+    const CGRect frame = UIScreen::applicationFrame();
+    const double growth = std::min(screen.width / frame.width, screen.height / frame.height) / UIScreen::scale();
+    const double scale = std::max(1.0, UIScreen::scale()) * growth;
+    popup.width(screen.width / scale);
+    popup.height(screen.height / scale);
+    popup.scale(scale);
+}
+
+void show(Ref<Popup> popup)
+{
+    cover(*popup);
+    Stage::native()->resized().add(popup, [popup = popup.get()] { cover(*popup); });
     Stage::native()->addChild(popup);
 }
 

@@ -65,6 +65,20 @@ TEST_F(Widgets, ALabelShrinksAndThenLosesItsEndUntilItHasFewEnoughLines)
     EXPECT_EQ(shown(), "");
 }
 
+TEST_F(Widgets, ALabelCutsALongTextWithoutStoppingTheGame)
+{
+    std::string letter;
+    for (int i = 0; i < 2000; ++i) letter += "waves ";
+    const auto text = label(letter);
+    text->resizeMode(Label::RESIZE_AUTO_FIXWIDTH);
+    text->width(150);
+    text->line(3);
+    const auto before = std::chrono::steady_clock::now();
+    text->updateIfInvalid();
+    EXPECT_LT(std::chrono::steady_clock::now() - before, 1s);
+    EXPECT_EQ(text->textField()->layout().lines().size(), 3u);
+}
+
 TEST_F(Widgets, ALabelMeasuresItsTextWithRoomAroundIt)
 {
     const auto empty = label(""), one = label("one"), two = label("one<br/>two");

@@ -54,4 +54,19 @@ TEST_F(Alerts, AnAlertOutlivesItsPageAndShowsForeignTextsAsTheyAre)
     EXPECT_TRUE(heard.empty());
     EXPECT_TRUE(gameOpen());
 }
+
+TEST_F(Alerts, FollowTheWindow)
+{
+    ArdentideUtil::alert("Hello");
+    const auto middle = [this] {
+        native->raiseRenderEvent();
+        const Rect text = find(*native, "Hello")->bounds(nullptr);
+        return text.x + text.width / 2;
+    };
+    EXPECT_NEAR(middle(), 320, 1);
+    native->resize(320, 480);
+    EXPECT_NEAR(middle(), 160, 1);
+    tapText(*native, "OK");
+    EXPECT_FALSE(ArdentideUtil::isAlertPopup());
+}
 }
