@@ -162,6 +162,11 @@ void stopTweens(const Object* target)
     AnimationClock::stage().stop(target);
 }
 
+bool isTweened(const Object* target)
+{
+    return !AnimationClock::stage().of(target).empty();
+}
+
 void completeTweens(const Object* target)
 {
     for (const auto& animation : AnimationClock::stage().of(target))

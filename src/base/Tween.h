@@ -100,5 +100,8 @@ Tween& tween(AnimationClock& clock, Object* target, Seconds duration);
 /// Stops all tweens and other animations of an object; none of them calls back.
 void stopTweens(const Object* target);
 
+/// True while tweens or other animations of an object run or wait for their delay.
+bool isTweened(const Object* target);
+
 /// Brings all tweens of an object to their end and lets them call back.
 void completeTweens(const Object* target);

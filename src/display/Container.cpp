@@ -83,7 +83,6 @@ Rect Container::contentBounds() const
 
 bool Container::contains(Point point) const
 {
-    if (_clip && !_clip->contains(point)) return false;
     return std::any_of(_children.begin(), _children.end(), [&](const Ref<Node>& child) {
         return !isFlat(*child) && child->contains(child->toParent().inverse() * point);
     });
@@ -91,7 +90,7 @@ bool Container::contains(Point point) const
 
 Node* Container::hit(Point point)
 {
-    if (!visible() || !touchable() || (_clip && !_clip->contains(point))) return nullptr;
+    if (!visible() || !touchable()) return nullptr;
     for (auto child = _children.rbegin(); child != _children.rend(); ++child)
         if (Node* found = isFlat(**child) ? nullptr : (*child)->hit((*child)->toParent().inverse() * point))
             return found;

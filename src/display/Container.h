@@ -37,8 +37,8 @@ public:
     std::size_t indexOf(const Node* child) const; ///< childCount() for a stranger
     const std::vector<Ref<Node>>& children() const { return _children; }
 
-    /// Limits what is drawn and touched to a rectangle in own coordinates; clips inside clips intersect. A width or
-    /// height of 0 or less shows nothing. The fields may be tweened while it is set.
+    /// Limits what is drawn, though not what is touched, to a rectangle in own coordinates; clips inside clips
+    /// intersect. A width or height of 0 or less shows nothing. The fields may be tweened while it is set.
     void clip(std::optional<Rect> area) { _clip = area; }
     std::optional<Rect>& clip() { return _clip; }
 
@@ -53,7 +53,7 @@ public:
 
 protected:
     void draw(Renderer& renderer) override;
-    void drawChildren(Renderer& renderer);
+    virtual void drawChildren(Renderer& renderer);
     void notifyStage(bool added) override;
 
 private:

@@ -38,6 +38,9 @@ public:
     void pushClip(const Rect& area);
     void popClip();
 
+    /// The limits that hold now, on the stage.
+    const std::optional<Rect>& clip() const { return _clips.back(); }
+
     /// Collects what is drawn until endFilter(), which shows it within the area, shifted by the filter.
     void beginFilter();
     void endFilter(const DisplacementFilter& filter, const Rect& area);

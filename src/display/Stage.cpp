@@ -20,33 +20,44 @@ void Stage::resize(double width, double height)
 
 bool Stage::touch(Touch::Phase phase, Point position)
 {
-    if (phase == Touch::began) {
-        _touching = _gate.open();
-        _held = _touching ? hit(position) : nullptr;
+    if (phase == Touch::began || !_touching) {
+        const bool looks = phase == Touch::began || phase == Touch::hover;
+        Path left = std::exchange(_path, looks && _gate.open() ? pathTo(position) : Path());
+        _touching = phase == Touch::began && _gate.open();
+        std::erase_if(left, [this](const Weak<Node>& node) {
+            return std::any_of(_path.begin(), _path.end(),
+                               [&](const auto& other) { return other.get() == node.get(); });
+        });
+        tell(left, {Touch::hover, position, nearest(_path)});
     }
-    const bool hovering = phase == Touch::hover && !_touching;
-    const Ref<Node> target = hovering ? (_gate.open() ? hit(position) : nullptr) : _held.get();
+    const Path path = _path;
     if (phase == Touch::ended) {
         _touching = false;
-        _held = nullptr;
+        _path.clear();
     }
-    if (const Ref<Node> left = _hovered.get(); left && left != target)
-        tellUpwards(left, {Touch::hover, position, target});
-    _hovered = hovering ? target.get() : nullptr;
-    if (target) tellUpwards(target, {phase, position, target});
-    return target != nullptr;
+    tell(path, {phase, position, nearest(path)});
+    return !path.empty();
 }
 
-void Stage::tellUpwards(Node* from, const Touch& touch)
+Stage::Path Stage::pathTo(Point position)
 {
-    // The way up is settled first, since a handler may take the whole page away. What the mouse leaves is told only as
-    // far up as it leaves it.
-    std::vector<Ref<Node>> path;
-    for (Node* node = from; node && (from == touch.target || !touch.target || !touch.target->isInside(node));
-         node = node->parent())
-        path.emplace_back(node);
+    Path path;
+    for (Node* node = hit(position); node; node = node->parent()) path.emplace_back(node);
+    return path;
+}
+
+Node* Stage::nearest(const Path& path) const
+{
     for (const auto& node : path)
-        if (node->_events) node->_events->touched.dispatch(touch);
+        if (node && node->stage() == this) return node.get();
+    return nullptr;
+}
+
+void Stage::tell(const Path& path, const Touch& touch)
+{
+    const Ref<Node> target = touch.target; // a handler may take the whole page away
+    for (const auto& held : path)
+        if (const Ref<Node> node = held.get(); node && node->_events) node->_events->touched.dispatch(touch);
 }
 
 void Stage::tick(double seconds)

@@ -22,7 +22,8 @@ public:
     /// Decides whether a new touch may begin on this stage.
     InputGate& gate() { return _gate; }
 
-    /// Hands a touch to the tree; returns whether a node took it. A touch belongs to the node on which it began.
+    /// Hands a touch to the tree; returns whether a node took it. A touch belongs to the node on which it began, and to
+    /// all that this one lay in then: they hear of it to its end, whatever becomes of the others.
     bool touch(Touch::Phase phase, Point position);
 
     /// Calls the frame listeners of all nodes on this stage, in the order in which they began to listen.
@@ -39,14 +40,17 @@ public:
 private:
     friend class Node;
     static std::vector<Weak<Node>>& frameListeners();
-    static void tellUpwards(Node* from, const Touch& touch);
+    /// The deepest node first, then what holds it, up to the stage.
+    using Path = std::vector<Weak<Node>>;
+    Path pathTo(Point position);
+    Node* nearest(const Path& path) const;
+    static void tell(const Path& path, const Touch& touch);
 
     Rect _size;
     Signal<> _resized;
     InputGate _gate;
     std::map<int, Signal<>, std::greater<>> _renderEvents;
     bool _invalid = false;
-    Weak<Node> _held;
-    Weak<Node> _hovered;
+    Path _path; ///< to the node that the finger touches or the mouse hovers over
     bool _touching = false;
 };

@@ -9,8 +9,9 @@ struct Touch {
     enum Phase { began, moved, stationary, ended, hover };
     Phase phase;
     Point stagePosition; ///< device pixels
-    Node* target;        ///< the node on which the touch began; it keeps the touch until the end. A node that the
-                         ///< hovering mouse leaves hears of it once, with another target or none
+    Node* target;        ///< the node on which the touch began; it keeps the touch until the end. If it has left the
+                         ///< stage, what it lay in takes its place. A node that the hovering mouse leaves hears of it
+                         ///< once, with another target or none
 
     /// The position in a node's own coordinates.
     Point position(const Node& space) const;

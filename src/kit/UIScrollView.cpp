@@ -1,6 +1,7 @@
 #include "kit/UIScrollView.h"
 
 #include "base/Number.h"
+#include "display/Renderer.h"
 #include "kit/Scruber.h"
 
 namespace {
@@ -8,9 +9,24 @@ constexpr double barMargin = 4;     // between the bar and the edges of the area
 constexpr double shortestBar = 10;  // however far the content has left its range
 constexpr double axisDecision = 6;  // how far a touch goes before a locked axis decides
 constexpr double roomAtTheEnd = 20; // below the content
+
+/// Draws only what is near the part of the screen that shows: of a long list, a few rows.
+class Rows final : public Container {
+    void drawChildren(Renderer& renderer) override
+    {
+        if (!renderer.clip()) return Container::drawChildren(renderer);
+        const Rect shown = renderer.toStage().inverse().around(*renderer.clip());
+        for (std::size_t i = 0; i < childCount(); ++i) {
+            const Ref<Node> row = childAt(i);
+            const Rect area = row->bounds(this);
+            // Shadows and what a row has yet to lay out may reach beyond it.
+            if (area.bottom() > shown.y - shown.height && area.y < shown.bottom() + shown.height) row->render(renderer);
+        }
+    }
+};
 }
 
-UIScrollView::UIScrollView() : _container(addChild(make<Container>())) {}
+UIScrollView::UIScrollView() : _container(addChild(make<Rows>())) {}
 
 UIScrollView* UIScrollView::initWithFrame(CGRect frame)
 {
@@ -44,6 +60,18 @@ void UIScrollView::stop()
     _down = _dragging = false;
     _touches.cut();
     _step.cut();
+}
+
+bool UIScrollView::coasts() const
+{
+    return !_down && (_step || isTweened(_container));
+}
+
+Node* UIScrollView::hit(Point point)
+{
+    if (clipsToBounds() && !Rect{0, 0, areaWidth, areaHeight}.contains(point)) return nullptr;
+    Node* const found = UIView::hit(point);
+    return found && coasts() ? this : found;
 }
 
 void UIScrollView::addContentAt(Ref<Node> child, std::size_t index)
@@ -92,6 +120,12 @@ void UIScrollView::updateContainer()
     scrollSprite()->visible(_canMove);
     scrollSprite()->height(_barHeight);
     setNeedsLayout();
+
+    const double within = std::clamp(position(), end(), 0.0);
+    if (_down || coasts() || position() == within) return;
+    position(within);
+    moving();
+    isMoving = false;
 }
 
 Node* UIScrollView::scrollSprite()

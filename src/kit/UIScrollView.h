@@ -79,6 +79,10 @@ public:
 
     Signal<Event> signalPage;
 
+    /// Content that a clipped list doesn't show takes no touches, nor does any while the list still runs: a touch stops
+    /// it then.
+    Node* hit(Point point) override;
+
 protected:
     /// The object whose touches scroll. The hook below gets each of them first.
     virtual Node* getObjectTouchDown() { return this; }
@@ -109,6 +113,7 @@ private:
     void rest();
     void run(void (UIScrollView::*step)());
     double end() const { return areaHeight - _magnitude; } ///< the position that shows the end of the content
+    bool coasts() const;                                   ///< or springs back, without a finger
 
     Ref<Container> _container;
     Ref<Node> _bar;

@@ -30,5 +30,7 @@ struct UITouchEvent {
     double localY = 0;
     double globalX = 0; ///< on the stage, in device pixels
     double globalY = 0;
+    Point way;                          ///< of the finger since the touch began, in the object's measure; a list that
+                                        ///< carries the object along makes no difference
     UITouchResponder* target = nullptr; ///< the responder that tells it
 };

@@ -36,6 +36,7 @@ public:
     bool touchesBegin = false;                   ///< a touch that began on the object is under way
     bool touchesOut = false;                     ///< and is outside at the moment
     Point touchStart;                            ///< where the touch began, in the object's coordinates
+    Point stageStart;                            ///< and on the stage
 
     /// The touch is no tap any more. Set it to take the coming tap away, after a long press say.
     bool tabCancel = false;

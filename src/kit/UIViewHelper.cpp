@@ -46,9 +46,11 @@ void UIViewHelper::processAutoresizeSubview(const UIView& view, UIView& child)
 void UIViewHelper::processTouch(const Node& view, UITouchResponder& responder, const Touch& touch)
 {
     const Point point = touch.position(view);
-    const bool inside = view.contains(point);
+    const bool inside = view.stage() && view.contains(point);
+    if (touch.phase == Touch::began) responder.stageStart = touch.stagePosition;
+    const Point way = point - view.stageToLocal(responder.stageStart);
     const auto tell = [&](UITouchEvent::Type type) {
-        responder.dispatchEvent({type, &touch, point.x, point.y, touch.stagePosition.x, touch.stagePosition.y});
+        responder.dispatchEvent({type, &touch, point.x, point.y, touch.stagePosition.x, touch.stagePosition.y, way});
     };
 
     if (touch.phase == Touch::began) {
@@ -62,9 +64,8 @@ void UIViewHelper::processTouch(const Node& view, UITouchResponder& responder, c
 
     switch (touch.phase) {
     case Touch::moved:
-        if (!responder.tabCancel && distance(responder.touchStart, point) >
-                                        UIScreen::scale() * responder.pixelDistanceBeforeCancelTouchTabCancel)
-        {
+        if (!responder.tabCancel &&
+            distance({}, way) > UIScreen::scale() * responder.pixelDistanceBeforeCancelTouchTabCancel) {
             responder.tabCancel = true;
             tell(UITouchEvent::TOUCH_TAB_CANCEL);
         }

@@ -13,9 +13,7 @@ SingleCardIconHold::SingleCardIconHold(Ref<UserCard> card, Node* cardImage, UIVi
     touch->mouseDown(this, [this] { timeOutId = after(300ms, this, [this] { callCardDetailFunction(); }); });
     touch->mouseUp(this, [this] { cancelAndClear(timeOutId); });
     touch->mouseMove(this, [this](const UITouchEvent& event) {
-        const Point start = touch->touchResponder()->touchStart;
-        if (std::abs(event.localX - start.x) > mostDrift || std::abs(event.localY - start.y) > mostDrift)
-            cancelAndClear(timeOutId);
+        if (std::abs(event.way.x) > mostDrift || std::abs(event.way.y) > mostDrift) cancelAndClear(timeOutId);
     });
 }
 
@@ -24,14 +22,13 @@ void SingleCardIconHold::callCardDetailFunction()
     cancelAndClear(timeOutId);
     UICalloutViewController* const presenter = controller ? controller->calloutViewController() : nullptr;
     if (!presenter || !makeCardDetail) return;
+    const auto touchable = [view = view, parantView = parantView](bool value) {
+        if (view) view->touchable(value);
+        if (parantView) parantView->touchable(value);
+    };
     touchable(false);
-    presenter->addChildViewController(makeCardDetail(card, {this, [this] { touchable(true); }}));
-}
-
-void SingleCardIconHold::touchable(bool value)
-{
-    if (view) view->touchable(value);
-    if (parantView) parantView->touchable(value);
+    // The page may have made its icons anew by then, so the call belongs to none of them.
+    presenter->addChildViewController(makeCardDetail(card, {nullptr, [=] { touchable(true); }}));
 }
 
 void SingleCardIconHold::destroy()

@@ -20,8 +20,6 @@ public:
     static inline std::function<Ref<UIViewController>(Ref<UserCard> card, Callback<> onClose)> makeCardDetail;
 
 private:
-    void touchable(bool value);
-
     Ref<UserCard> card;
     Weak<UIView> view, parantView;
     Weak<UIViewController> controller;

@@ -127,6 +127,7 @@ void MainAppViewController::buildFrame()
         bar->scaleX(scaleX);
         bar->scaleY(scaleY);
         bar->moveTo(x, y);
+        bar->touchable(false);
     };
     if (MainScreen::screenType() == MainScreen::SCREEN_FIX_WIDTH) {
         const double height = Bigasset::frame_top->height();

@@ -1,5 +1,6 @@
 #include "KitTest.h"
 
+#include "kit/TouchComposer.h"
 #include "kit/UIScrollView.h"
 
 namespace {
@@ -114,6 +115,65 @@ TEST_F(Scrolling, ATouchWithoutMovementStopsTheListAndShowsNoBar)
     const double position = list->position();
     drag({0, 0});
     EXPECT_NEAR(list->position(), position, 0.5) << "it rests on a whole point";
+}
+
+TEST_F(Scrolling, OnlyATapOnAListAtRestReachesItsRows)
+{
+    make<TouchComposer>(list->getContentAt(0))->click(list, [this] { heard.push_back("row"); });
+    const auto rowsTapped = [this] { return std::count(heard.begin(), heard.end(), "row"); };
+    drag({-2, -2, -2, -2, -2, -2});
+    release();
+    EXPECT_EQ(rowsTapped(), 0) << "a slow drag";
+
+    drag({-40, -40});
+    release();
+    frames(3);
+    tap(320, 300);
+    frames(60);
+    EXPECT_EQ(rowsTapped(), 0) << "it only stopped the list";
+    tap(320, 300);
+    EXPECT_EQ(rowsTapped(), 1);
+
+    frame();
+    list->clipsToBounds(true);
+    tap(320, 700);
+    EXPECT_EQ(rowsTapped(), 1) << "that part of it doesn't show";
+}
+
+TEST_F(Scrolling, AListThatLosesTheRowUnderTheFingerGoesOn)
+{
+    drag({-10});
+    list->removeContentAt(0, true);
+    list->addContent(make<Quad>(640, 980));
+    move({-10});
+    EXPECT_EQ(list->position(), -20);
+    release();
+    frames(60);
+    drag({0});
+    release();
+    frames(60);
+    EXPECT_FALSE(list->scrollOn());
+}
+
+TEST_F(Scrolling, AShorterListShowsItsEnd)
+{
+    list->position(-400);
+    list->getContentAt(0)->height(680);
+    list->setNeedsLayout();
+    frame();
+    EXPECT_EQ(list->position(), -100);
+}
+
+TEST_F(Scrolling, RowsFarOutsideTheAreaAreNotDrawn)
+{
+    list->clipsToBounds(true);
+    for (int i = 0; i < 1000; ++i) list->addContent(make<Quad>(640, 100))->y(1000 + i * 100);
+    frame();
+    frame();
+    EXPECT_LT(renderer.list().vertices.size(), 200u);
+    list->position(-50'000);
+    frame();
+    EXPECT_GT(renderer.list().vertices.size(), 24u);
 }
 
 TEST_F(Scrolling, ALockedAxisDecidesOncePerTouch)

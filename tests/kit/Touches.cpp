@@ -74,6 +74,41 @@ TEST_F(Touches, BecomeTapsAndDrags)
     EXPECT_EQ(story(), "began inside move endinside TAP end") << "dense screens forgive as many pixels more";
 }
 
+TEST_F(Touches, AnObjectThatTheFingerCarriesAlongIsNotTapped)
+{
+    UITouchResponder responder;
+    follow(responder);
+    touch(Touch::began, 150, 150);
+    for (int i = 1; i <= 5; ++i) {
+        touch(Touch::moved, 150, 150 + 2 * i);
+        icon->y(100 + 2 * i); // a list follows
+    }
+    touch(Touch::ended, 150, 160);
+    EXPECT_EQ(story(), "began inside move inside move inside move inside move cancel inside move endinside end");
+}
+
+TEST_F(Touches, EndForAllThatTheyBeganOnWhateverLeavesTheStage)
+{
+    const auto button = game->addChild(make<Container>());
+    const auto label = button->addChild(make<Quad>(300, 300));
+    make<TouchComposer>(button)->initAsAlphaButton()->click(button, hear("click"));
+    make<TouchComposer>(label)->initAsAlphaButton()->click(button, hear("label"));
+    touch(Touch::began, 50, 50);
+    EXPECT_EQ(button->alpha(), 0.5);
+    label->removeFromParent();
+    button->addChild(make<Quad>(300, 300));
+    touch(Touch::ended, 50, 50);
+    EXPECT_EQ(story(), "click") << "what was taken off is not tapped";
+    EXPECT_EQ(button->alpha(), 1);
+    EXPECT_EQ(label->alpha(), 1);
+
+    touch(Touch::began, 50, 50);
+    button->destroyChildren();
+    button->addChild(make<Quad>(300, 300));
+    touch(Touch::ended, 50, 50);
+    EXPECT_EQ(story(), "click");
+}
+
 TEST_F(Touches, ATapCanBeTakenAwayByItsListener)
 {
     UITouchResponder responder;

@@ -105,16 +105,13 @@ TEST_F(Views, MeasureByTheirFrameAndScale)
     EXPECT_EQ(child->initWithFrame()->frame(), (CGRect{30, 20}));
 }
 
-TEST_F(Views, TakeNoTouchWhereTheyAreCutOff)
+TEST_F(Views, TakeTouchesAlsoWhereTheyAreCutOff)
 {
     game->addChild(parent);
     parent->initWithFrame({100, 100});
     parent->clipsToBounds(true);
     const auto item = parent->addChild(make<Quad>(100, 300));
     item->touched().add(parent, hear("touched"));
-    tap(50, 150);
-    EXPECT_TRUE(heard.empty());
-    parent->frame({100, 200});
     touch(Touch::began, 50, 150);
     EXPECT_EQ(heard, Heard{"touched"});
 }

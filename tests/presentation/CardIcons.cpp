@@ -55,6 +55,7 @@ TEST_F(CardIcons, AHeldThumbnailOpensTheDetailAndBlocksThePageUntilItCloses)
     EXPECT_EQ(open(), 1u);
     EXPECT_FALSE(page->touchable());
     touch(Touch::ended, 70, 50);
+    icon->destroy(); // the page makes its icons anew meanwhile
     close();
     EXPECT_TRUE(page->touchable());
 }
