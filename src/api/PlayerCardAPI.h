@@ -2,7 +2,7 @@
 
 #include "api/BaseCheckXTokenAPI.h"
 
-/// Loads the signed-in player's cards and troop.
+/// Loads the signed-in player's cards and troop. Cards that the game knows already change in place.
 class PlayerCardAPI : public BaseCheckXTokenAPI {
 public:
     PlayerCardAPI() : BaseCheckXTokenAPI("api/user/playercards") {}

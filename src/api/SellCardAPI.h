@@ -14,5 +14,4 @@ public:
 
 protected:
     void successHandler(const XmlNode& reply) override { player().coin(reply.childInt("coin")); }
-    void errorHandler(const std::string& description, int code) override;
 };

@@ -1,6 +1,7 @@
 #include "api/BeginingAPI.h"
 #include "api/PlayerCardAPI.h"
 #include "api/PlayerInfoAPI.h"
+#include "base/Http.h"
 #include "base/Number.h"
 #include "menu/Menu.h"
 #include "menu/MenuTest.h"
@@ -99,6 +100,13 @@ struct CardsOnServer : MenuTest {
         menu->removeFromParentViewController();
         menu->destroy();
     }
+    void openSellPage()
+    {
+        for (const auto page : {PageModel::PAGE_WORLD, PageModel::PAGE_SELL_CARDS}) {
+            PageModel::getInstance().changePage(page);
+            pass(2s);
+        }
+    }
     void push(Ref<UIViewController> page)
     {
         menu->navigationController()->pushViewControllerAnimated(page);
@@ -148,7 +156,7 @@ struct CardsOnServer : MenuTest {
     }
     int amount(std::string_view name) { return toInt(ArdentideUtil::removeCommaOnText(named(*game, name)->text())); }
 
-    GameServer server{{.store = settings::home() / "server.db", .assets = home.path / "assets"}, {}};
+    GameServer server{{.store = settings::home() / "server.db", .assets = home.path / "assets"}, {}, true};
     Ref<MainSettingViewController> menu;
 };
 
@@ -230,8 +238,7 @@ TEST_F(CardsOnServer, SellingBringsWhatThePageHasShown)
     for (const CardData* kind : evolvingOfEachStar()) {
         for (const int level : {1, kind->maxLevel()}) {
             give(kind->cardDataID, level);
-            PageModel::getInstance().changePage(PageModel::PAGE_SELL_CARDS);
-            pass(2s);
+            openSellPage();
             tapNamed(str("card", kind->cardDataID));
             const int price = amount("gold"), coins = storedCoins();
             tapNamed("ok");
@@ -241,9 +248,81 @@ TEST_F(CardsOnServer, SellingBringsWhatThePageHasShown)
             EXPECT_EQ(storedCoins() - coins, price) << kind->star << " stars, level " << level;
             pass(2s);
             EXPECT_FALSE(named(*game, str("card", kind->cardDataID))) << "it is sold";
-            PageModel::getInstance().changePage(PageModel::PAGE_WORLD);
-            pass(2s);
         }
     }
+}
+TEST_F(CardsOnServer, ACardThatHasGoneElsewhereCannotBeSoldAndSaysSoOnce)
+{
+    const auto card = give(13);
+    openSellPage();
+    change("UPDATE card SET troop = -1 WHERE troop = 4");
+    change("UPDATE card SET troop = 4 WHERE id = ?", card->userCardID);
+    const int coins = storedCoins();
+    tapNamed("card13");
+    tapNamed("ok");
+    pass(1s);
+    tapText(*game, "Confirm");
+    ASSERT_TRUE(settle([this] { return find(*native, "This card is in your troop."); }));
+    EXPECT_EQ(storedCoins(), coins);
+
+    tapText(*native, "OK");
+    EXPECT_FALSE(find(*native, "This card is in your troop."));
+    EXPECT_TRUE(settle([&] { return player->troop()[4] == card; })) << "the game has asked for the cards";
+    pass(2s);
+    EXPECT_EQ(popups(), 0u);
+    EXPECT_FALSE(named(*game, "card13")) << "it isn't offered any more";
+}
+TEST_F(CardsOnServer, ALineCutBeforeOrAfterTheAnswerSellsOnce)
+{
+    for (const char* cut : {"before", "after"}) {
+        give(13);
+        openSellPage();
+        tapNamed("card13");
+        const int price = amount("gold"), coins = storedCoins();
+        fetch({.address = str(ArdentideSetting::baseURL, "trial?path=api/card/sell&cut=", cut)}, listener,
+              [this](HttpReply&) { heard.emplace_back("ready"); });
+        ASSERT_TRUE(settle([this] { return !heard.empty(); }));
+        tapNamed("ok");
+        pass(1s);
+        tapText(*game, "Confirm");
+        ASSERT_TRUE(settle([&] { return player->coin() != coins; })) << "it asks again after six seconds";
+        EXPECT_EQ(player->coin(), coins + price) << cut;
+        EXPECT_EQ(storedCoins(), coins + price) << cut;
+        pass(2s);
+        heard.clear();
+    }
+}
+
+TEST_F(CardsOnServer, TheTroopChangesWithinItsCost)
+{
+    const auto dear = give(354), modest = give(2);
+    const auto choose = [this](const char* slot, const char* card) {
+        PageModel::getInstance().changePage(PageModel::PAGE_MANAGE_TROOP);
+        pass(2s);
+        tapNamed(slot);
+        pass(2s);
+        tapNamed(card);
+        pass(1s);
+    };
+    choose("slot1", "card354");
+    EXPECT_FALSE(named(*presenter->view(), "ok")) << "it costs too much";
+    tapNamed("cancel");
+    pass(1s);
+
+    tapNamed("card2");
+    pass(1s);
+    tapNamed("ok");
+    ASSERT_TRUE(settle([&] { return player->troop()[1] == modest; }));
+    EXPECT_EQ(stored(*modest).troop, 1);
+    EXPECT_EQ(stored(*dear).troop, -1);
+    pass(2s);
+
+    // A troop that has become too dear may lose its cards one by one, and the server hears of each.
+    const auto leader = player->troop()[0];
+    change("UPDATE card SET data = 354 WHERE id = ?", leader->userCardID);
+    leader->cardDataID(354);
+    choose("slot1", "nobody");
+    ASSERT_TRUE(settle([&] { return !player->troop()[1]; }));
+    EXPECT_EQ(stored(*modest).troop, -1);
 }
 }

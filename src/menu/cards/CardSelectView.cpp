@@ -74,9 +74,9 @@ void CardSelectView::addIcon(const UserCard& card)
 void CardSelectView::addButton(bool isInventory, bool isCanSelect, bool isEvolvable)
 {
     const auto& words = WordDataManager::WordCode;
-    detailTouch = addRow(Bigasset::icon_detail, words.carddetail);
-    if (isInventory) enhanceTouch = addRow(Bigasset::icon_enchance, words.enhance);
-    if (isInventory && isEvolvable) evolveTouch = addRow(Bigasset::icon_evolve2, words.evolve);
+    detailTouch = addRow("detail", Bigasset::icon_detail, words.carddetail);
+    if (isInventory) enhanceTouch = addRow("enhance", Bigasset::icon_enchance, words.enhance);
+    if (isInventory && isEvolvable) evolveTouch = addRow("evolve", Bigasset::icon_evolve2, words.evolve);
 
     const auto cancel = yellowButton(words.cancel);
     cancelTouch = make<TouchComposerWithSound>(cancel)->initAsAlphaButtonWithSound();
@@ -86,9 +86,10 @@ void CardSelectView::addButton(bool isInventory, bool isCanSelect, bool isEvolva
     add2Button(ok, cancel, frame().width, _rowY);
 }
 
-Ref<TouchComposerWithSound> CardSelectView::addRow(Texture* icon, const std::string& text)
+Ref<TouchComposerWithSound> CardSelectView::addRow(const char* name, Texture* icon, const std::string& text)
 {
     const auto row = addChild(make<MenuItemView>());
+    row->name(name);
     row->initAsTextLabelMenuItem(text, icon, MenuItemView::BG_LIST_TYPE_B);
     row->y(_rowY);
     _rowY += 98;

@@ -114,7 +114,7 @@ void EnhanceCardViewController::connectEnhanceCardAPI()
     std::ranges::transform(_enhancerCard, ids.begin(), [](const auto& card) { return card ? card->userCardID : 0; });
     const auto request = make<EnhancedCardAPI>(_card->userCardID, ids);
     request->onComplete(this, [this, request = request.get()] { completeEnhance(request->enhanceCard); });
-    request->onError(this, [this](const APIErrorEvent& error) { tell(error.errorMessage); });
+    request->onError(this, [this](const APIErrorEvent& error) { tellRefusal(error); });
     request->load();
 }
 

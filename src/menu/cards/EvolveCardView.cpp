@@ -5,7 +5,7 @@
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
 #include "presentation/Bigasset.h"
-#include "presentation/SingleCardIconLoader.h"
+#include "presentation/Cardasset.h"
 
 namespace {
 // Where the celebration begins with them, too.
@@ -50,20 +50,23 @@ void EvolveCardView::addResultCard(const UserCard& result, Ref<Texture> picture,
 {
     resultCardImage = addPicture(std::move(picture), resultX);
     addFigures("preview", resultX - 2)->showBeside(result, card);
-    if (isReady) return;
-    const auto dim = _cards->addChild(make<Quad>(cardSize, cardSize, 0x000000));
-    dim->moveTo(resultX, cardY);
+    if (!isReady) addDim(resultX, cardY, cardSize);
+}
+
+void EvolveCardView::addDim(double x, double y, double size)
+{
+    const auto dim = _cards->addChild(make<Quad>(size, size, 0x000000));
+    dim->moveTo(x, y);
     dim->alpha(0.5);
     dim->touchable(false);
 }
 
-Node* EvolveCardView::addRequestCard(UserCard* material, int owned, int slot, bool isEnough)
+Node* EvolveCardView::addRequestCard(int cardDataID, int owned, int slot, bool isEnough)
 {
     const double x = slotX + slotDistance * slot;
-    const auto picture = _cards->addChild(make<SingleCardIconLoader>(material, false));
-    picture->loadSmallImage();
-    picture->quad()->visible(!isEnough);
+    const auto picture = _cards->addChild(make<Image>(Cardasset::getTextureByID(cardDataID)));
     picture->moveTo(x, slotY);
+    if (!isEnough) addDim(x, slotY, slotSize);
 
     const auto count = addText(str(WordDataManager::WordCode.own, ": ", owned), 20, HAlign::center,
                                {x - 4, slotY + slotSize + 2, slotSize + 8, 28});

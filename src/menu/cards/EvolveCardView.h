@@ -14,7 +14,7 @@ public:
     void addResultCard(const UserCard& result, Ref<Texture> picture, const UserCard& card, bool isReady);
 
     /// Shows a material with the number that the player owns, in red when it is one too few.
-    Node* addRequestCard(UserCard* material, int owned, int slot, bool isEnough);
+    Node* addRequestCard(int cardDataID, int owned, int slot, bool isEnough);
     void addEmptySlot(int slot);
 
     /// Lets the ring of light whirl for the celebration.
@@ -24,5 +24,6 @@ public:
 
 private:
     Ref<Image> addPicture(Ref<Texture> picture, double x);
+    void addDim(double x, double y, double size);
     Ref<CardFigures> addFigures(const char* name, double x);
 };

@@ -73,7 +73,7 @@ void EvolveCardViewController::addRequest(int cardid, int owned, int slot, bool 
     material->cardDataID(cardid);
     material->level = material->skillLevel = 1;
     _slaveCardTexture.emplace_back(Cardasset::getTextureByID(cardid));
-    showDetailOnHold(_evolve->addRequestCard(material, owned, slot, isEnough), material, 300ms);
+    showDetailOnHold(_evolve->addRequestCard(cardid, owned, slot, isEnough), material, 300ms);
 }
 
 void EvolveCardViewController::evolveClickFunction()
@@ -87,7 +87,7 @@ void EvolveCardViewController::evolveClickFunction()
     GoogleAnalyticsManager::core().TrackEvent("evolve", "click", "confirm", true);
     const auto request = make<EvolveCardAPI>(_card, _requestCard);
     request->onComplete(this, [this, from = &kind] { startAnimation(*from); });
-    request->onError(this, [this](const APIErrorEvent& error) { tell(error.errorMessage); });
+    request->onError(this, [this](const APIErrorEvent& error) { tellRefusal(error); });
     request->load();
 }
 

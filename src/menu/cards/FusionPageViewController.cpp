@@ -3,6 +3,7 @@
 #include "base/Text.h"
 #include "menu/cards/CardDetailViewController.h"
 #include "menu/cards/LongPress.h"
+#include "menu/cards/StaleCards.h"
 #include "menu/frame/SettingFrameViewController.h"
 #include "menu/pages/PageModel.h"
 #include "model/ArdentideSetting.h"
@@ -67,9 +68,15 @@ void FusionPageViewController::freeze(bool value)
     if (navigationBar) navigationBar->touchable(!value);
 }
 
-void FusionPageViewController::tell(const std::string& message)
+void FusionPageViewController::tell(const std::string& message, Callback<> onComplete)
 {
-    calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(message));
+    calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(message, nullptr, std::move(onComplete)));
+}
+
+void FusionPageViewController::tellRefusal(const APIErrorEvent& error)
+{
+    const auto reopen = [this] { popViewAndReload(); };
+    tell(error.errorMessage, {this, [=, this] { reloadStaleCards(error, {this, reopen}); }});
 }
 
 void FusionPageViewController::popViewAndReload()

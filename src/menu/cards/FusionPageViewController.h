@@ -42,7 +42,8 @@ protected:
 
     /// While the page shows what has come out, there is no way back.
     void freeze(bool value);
-    void tell(const std::string& message);
+    void tell(const std::string& message, Callback<> onComplete = {});
+    void tellRefusal(const APIErrorEvent& error);
     void popViewAndReload();
 
     const Ref<UserCard> _card;

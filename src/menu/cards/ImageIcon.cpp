@@ -1,16 +1,18 @@
 #include "menu/cards/ImageIcon.h"
 
+#include "base/Text.h"
 #include "presentation/ArdentideUtil.h"
 #include "presentation/Bigasset.h"
 
 namespace {
 /// The font of icons has a sign for "Lv. " and one for the highest level.
-std::string withSigns(std::string text)
+std::string withSigns(std::string_view text)
 {
     constexpr std::string_view level = "Lv. ";
     if (text == "Lv. MAX") return "*";
-    if (const auto place = text.find(level); place != std::string::npos) text.replace(place, level.size(), "#");
-    return ArdentideUtil::addCommaOnText(text);
+    const auto place = text.find(level);
+    if (place == text.npos) return ArdentideUtil::addCommaOnText(text);
+    return ArdentideUtil::addCommaOnText(str(text.substr(0, place), '#', text.substr(place + level.size())));
 }
 }
 

@@ -6,6 +6,7 @@
 Ref<TouchComposerWithSound> InventoryPageView::addSellButton()
 {
     const auto button = make<Container>();
+    button->name("sell");
     const auto background = button->addChild(make<Image>(Bigasset::btn_to_left));
     const double width = background->width(), height = background->height();
     const auto coin = button->addChild(make<Image>(Bigasset::battle_iconstatus_coin));

@@ -3,6 +3,7 @@
 #include "api/ManageTroopAPI.h"
 #include "menu/cards/CardSelectViewController.h"
 #include "menu/cards/ManageTroopViewController.h"
+#include "menu/cards/StaleCards.h"
 #include "model/UserData.h"
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
@@ -30,6 +31,7 @@ void ManageTroopSelectViewController::cardIconHandle()
 {
     if (_troopID != 0) { // a troop is never without a leader
         const auto nobody = make<ImageIcon>(Bigasset::icon_x_bg, "");
+        nobody->cardImage->name("nobody");
         nobody->initAsTouchAbleObject()->touch->click(this, [this] { connectManageTroopAPI({}); });
         _grid->addImageCardWithText(nobody);
     }
@@ -64,7 +66,10 @@ void ManageTroopSelectViewController::connectManageTroopAPI(Ref<UserCard> card)
         UserData::getInstance()->updateTroop(card, _troopID);
         popViewAndReload();
     });
-    request->onError(this, [](const APIErrorEvent& error) { ArdentideUtil::alert(error.errorMessage); });
+    request->onError(this, [this](const APIErrorEvent& error) {
+        const auto reopen = [this] { popViewAndReload(); };
+        ArdentideUtil::alert(error.errorMessage, {this, [=, this] { reloadStaleCards(error, {this, reopen}); }});
+    });
     request->load();
 }
 

@@ -6,6 +6,7 @@
 #include "model/UserData.h"
 #include "presentation/ArdentideUtil.h"
 #include "presentation/Bigasset.h"
+#include "presentation/Cardasset.h"
 
 namespace {
 constexpr double left = 40, slotWidth = 112, pictureMargin = 6;
@@ -25,7 +26,7 @@ void ManageTroopView::installize()
     addChild(make<SkillDetailBox>())->y(596);
 }
 
-void ManageTroopView::addSlot(int slot, UserCard* card)
+void ManageTroopView::addSlot(int slot, const UserCard* card)
 {
     const double x = left + slotWidth * slot;
     const auto badge = addChild(ArdentideUtil::getTroopIconByIndex(slot));
@@ -35,7 +36,7 @@ void ManageTroopView::addSlot(int slot, UserCard* card)
     place->name(str("slot", slot));
     place->moveTo(x, slotsY);
     if (card) {
-        slotTouch[slot] = addCard(*place, card);
+        slotTouch[slot] = addCard(*place, *card);
         return;
     }
     place->addChild(make<Quad>(slotWidth, 156, 0x000000));
@@ -43,13 +44,16 @@ void ManageTroopView::addSlot(int slot, UserCard* card)
     slotTouch[slot] = make<TouchComposerWithSound>(place);
 }
 
-Ref<TouchComposerWithSound> ManageTroopView::addCard(Container& place, UserCard* card)
+Ref<TouchComposerWithSound> ManageTroopView::addCard(Container& place, const UserCard& card)
 {
-    const CardData& data = *card->cardData();
+    const CardData& data = *card.cardData();
     place.addChild(ArdentideUtil::getBgByElement(data.element));
-    const auto picture = place.addChild(make<SingleCardIconLoader>(card, false));
-    picture->loadSmallImage();
+    const auto picture = place.addChild(make<Image>(Cardasset::getTextureByID(card.cardDataID())));
     picture->moveTo(pictureMargin, pictureMargin);
+    const auto dim = place.addChild(make<Quad>(100, 100, 0x000000));
+    dim->moveTo(pictureMargin, pictureMargin);
+    dim->alpha(0.5);
+    dim->visible(false);
 
     const auto badge = place.addChild(make<Image>(Bigasset::mini_arrow_bg));
     badge->moveTo(0, 116);
@@ -61,11 +65,11 @@ Ref<TouchComposerWithSound> ManageTroopView::addCard(Container& place, UserCard*
         field->moveTo(x, 116);
     };
     add(str(data.cost()), HAlign::left, 33, 30);
-    add(card->level >= data.maxLevel() ? "*" : str("#", card->level), HAlign::right, 50, 58);
+    add(card.level >= data.maxLevel() ? "*" : str("#", card.level), HAlign::right, 50, 58);
 
     const auto touch = make<TouchComposerWithSound>(&place);
-    const auto darken = [dim = picture->quad()](bool value) { return [dim, value](Node&) { dim->visible(value); }; };
-    touch->initAsButtonWithBehaviorWithSound(picture, darken(true), darken(false));
+    const auto darken = [dim = dim.get()](bool value) { return [dim, value](Node&) { dim->visible(value); }; };
+    touch->initAsButtonWithBehaviorWithSound(dim, darken(true), darken(false));
     return touch;
 }
 

@@ -3,7 +3,6 @@
 #include "display/TextField.h"
 #include "kit/UIView.h"
 #include "model/UserCard.h"
-#include "presentation/SingleCardIconLoader.h"
 #include "presentation/TouchComposerWithSound.h"
 
 /// The troop's five cards, what they can do together, and the skills that help them.
@@ -18,8 +17,8 @@ public:
     std::array<Ref<TouchComposerWithSound>, 5> slotTouch;
 
 private:
-    void addSlot(int slot, UserCard* card);
-    Ref<TouchComposerWithSound> addCard(Container& place, UserCard* card);
+    void addSlot(int slot, const UserCard* card);
+    Ref<TouchComposerWithSound> addCard(Container& place, const UserCard& card);
     void updateTeamParamiter();
 
     Ref<TextField> _cost;

@@ -47,13 +47,12 @@ void SellCardViewController::sellPopupClick()
 {
     const auto cards = chosenCards();
     if (cards.empty()) return;
-    calloutViewController()->slideUp(make<SellConfirmViewController>(
-        Callback<>(this, [this, cards] { confirmSellClick(cards); }), cards, currentCardValue()));
+    calloutViewController()->slideUp(
+        make<SellConfirmViewController>(Callback<>(this, [this] { resetPage(); }), cards, currentCardValue()));
 }
 
-void SellCardViewController::confirmSellClick(const SortCard::Cards& sold)
+void SellCardViewController::resetPage()
 {
-    for (const auto& card : sold) UserData::getInstance()->removeCard(card->userCardID);
     navigation->clearNavigationBar();
     navigation->changeViewController(make<SellCardViewController>());
     destroy();

@@ -20,7 +20,7 @@ protected:
 private:
     int currentCardValue() const;
     void sellPopupClick();
-    void confirmSellClick(const SortCard::Cards& sold);
+    void resetPage();
 
     SortCard::Cards _unuseCard;
     Ref<SellCardView> _grid;

@@ -33,6 +33,7 @@ void SellConfirmView::addBg(const SortCard::Cards& cards, int gold)
 
     const auto confirm = redButton(words.confirm), cancel = yellowButton(words.cancel);
     add2Button(confirm, cancel, width, isHigh ? 660 : 550);
+    confirm->name("confirm");
     confirmTouch = make<TouchComposerWithSound>(confirm)->initAsAlphaButtonWithSound();
     cancelTouch = make<TouchComposerWithSound>(cancel)->initAsAlphaButtonWithSound();
 }

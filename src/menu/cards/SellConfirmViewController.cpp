@@ -2,6 +2,8 @@
 
 #include "api/SellCardAPI.h"
 #include "menu/cards/SellConfirmView.h"
+#include "menu/cards/StaleCards.h"
+#include "model/UserData.h"
 #include "presentation/ArdentideUtil.h"
 #include "shell/GoogleAnalyticsManager.h"
 
@@ -19,7 +21,13 @@ void SellConfirmViewController::connectSellCardAPI()
     std::vector<int> ids;
     for (const auto& card : _selectedCard) ids.push_back(card->userCardID);
     const auto request = make<SellCardAPI>(ids);
-    request->onComplete(this, [this] { close(_selectFunction); });
-    request->onError(this, [](const APIErrorEvent& error) { ArdentideUtil::alert(error.errorMessage); });
+    request->onComplete(this, [this] {
+        for (const auto& card : _selectedCard) UserData::getInstance()->removeCard(card->userCardID);
+        close(_selectFunction);
+    });
+    request->onError(this, [this](const APIErrorEvent& error) {
+        const auto reopen = [this] { close(_selectFunction); };
+        ArdentideUtil::alert(error.errorMessage, {this, [=, this] { reloadStaleCards(error, {this, reopen}); }});
+    });
     request->load();
 }

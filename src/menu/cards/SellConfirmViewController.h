@@ -3,8 +3,8 @@
 #include "model/SortCard.h"
 #include "presentation/PopupBaseViewController.h"
 
-/// Asks before cards are sold, and sells them. When the server has done it, the popup slides off and calls the
-/// function.
+/// Asks before cards are sold, and sells them. Once the player owns other cards than before, it slides off and calls
+/// the function.
 class SellConfirmViewController final : public PopupBaseViewController {
 public:
     SellConfirmViewController(Callback<> selectFunction, SortCard::Cards selectedCard, int gold) :

@@ -1,0 +1,11 @@
+#include "menu/cards/StaleCards.h"
+
+#include "api/PlayerCardAPI.h"
+
+void reloadStaleCards(const APIErrorEvent& refusal, Callback<> reloaded)
+{
+    if (refusal.code != APIErrorCode::NO_SUCH_CARD && refusal.code != APIErrorCode::CARD_IN_TROOP) return;
+    const auto request = make<PlayerCardAPI>();
+    request->onComplete(nullptr, [reloaded] { reloaded(); });
+    request->load();
+}

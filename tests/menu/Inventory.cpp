@@ -1,0 +1,121 @@
+#include "menu/MenuTest.h"
+#include "menu/cards/InventoryPageViewControll.h"
+#include "menu/cards/ManageTroopViewController.h"
+#include "menu/cards/SellCardViewController.h"
+#include "menu/hub/MainSettingViewController.h"
+#include "presentation/Bigasset.h"
+
+using testing::ElementsAre;
+
+namespace {
+/// Pages over cards that the player owns.
+struct Inventory : MenuTest {
+    Inventory()
+    {
+        show(menu);
+        stepFrames(1s);
+    }
+
+    Ref<UserCard> own(int kind, int level = 1, int slot = -1)
+    {
+        const auto card = make<UserCard>();
+        card->userCardID = int(player->cards().size()) + 1;
+        card->cardDataID(kind);
+        card->level = level;
+        player->addCard(card, slot);
+        return card;
+    }
+    void open(Ref<UIViewController> page)
+    {
+        menu->navigationController()->pushViewControllerAnimated(page);
+        stepFrames(2s);
+        frame();
+    }
+
+    /// The names of the cards on the page, in their order.
+    std::vector<std::string> cards() const
+    {
+        std::vector<std::string> names;
+        each(*game, [&](const Node& node) {
+            if (node.name().starts_with("card") && node.name() != "cards") names.push_back(node.name().substr(4));
+        });
+        return names;
+    }
+    std::size_t pictures(std::initializer_list<Texture*> of) const
+    {
+        std::size_t count = 0;
+        each(*game, [&](const Node& node) {
+            const auto* image = dynamic_cast<const Image*>(&node);
+            count += image && std::ranges::count(of, image->texture().get());
+        });
+        return count;
+    }
+    static void each(const Container& in, const std::function<void(const Node&)>& look)
+    {
+        for (const auto& child : in.children()) {
+            look(*child);
+            if (const auto* container = dynamic_cast<const Container*>(child.get())) each(*container, look);
+        }
+    }
+    void sortBy(const char* key)
+    {
+        for (const char* button : {"sort", key}) {
+            const Rect area = named(*game, button)->bounds(nullptr);
+            tap(area.x + area.width / 2, area.y + area.height / 2);
+            stepFrames(1s);
+            frame();
+        }
+    }
+
+    Ref<MainSettingViewController> menu = make<MainSettingViewController>();
+};
+
+TEST_F(Inventory, ShowsTheTroopFirstWhateverTheOrder)
+{
+    own(5);
+    own(13, 3);
+    own(20, 1, 0);
+    own(7, 9);
+    own(30, 1, 3);
+    open(make<InventoryPageViewControll>());
+    EXPECT_THAT(cards(), ElementsAre("20", "30", "5", "13", "7"));
+    EXPECT_EQ(pictures({Bigasset::icon_leader, Bigasset::icon_troop1}), 2u) << "marks count the filled slots";
+
+    struct Case {
+        const char* key;
+        std::vector<std::string> order;
+    };
+    for (const auto& [key, order] : {Case{"sorttime", {"20", "30", "7", "13", "5"}},
+                                     {"sortlevel", {"20", "30", "7", "13", "5"}},
+                                     {"sortrare", {"20", "30", "13", "5", "7"}}})
+    {
+        sortBy(key);
+        EXPECT_EQ(cards(), order) << key;
+    }
+}
+
+TEST_F(Inventory, ShowsTheRoomThatIsLeft)
+{
+    struct Case {
+        int slots;
+        std::size_t free, more;
+    };
+    own(1);
+    own(2);
+    for (const auto& [slots, free, more] : {Case{5, 3, 1}, {1, 0, 1}, {295, 293, 1}, {296, 294, 0}}) {
+        player->bagslot(slots);
+        open(make<InventoryPageViewControll>());
+        EXPECT_EQ(pictures({Bigasset::icon_normol_bg}), free) << slots;
+        EXPECT_EQ(pictures({Bigasset::icon_plus_bg}), more) << slots;
+        menu->navigationController()->popViewControllerAnimated(false);
+    }
+}
+
+TEST_F(Inventory, OpensForAPlayerWithoutCards)
+{
+    open(make<InventoryPageViewControll>());
+    open(make<SellCardViewController>());
+    open(make<ManageTroopViewController>());
+    EXPECT_TRUE(shows("Cost: 0/0"));
+}
+}
