@@ -27,6 +27,7 @@ const std::vector<settings::StartOption> options{
     {"gamemaster a@b.cd", "the account of this e-mail is a game master's"},
     {"socialtoken TOKEN", "signs in with this token of a social network, for tests"},
     {"socialnetwork ADDRESS", "where posts to friends' walls go"},
+    {"teststore lose", "what goes wrong in the test store: refuse, delay, repeat, lose"},
     {"trials", "lets scripts disturb the game's server"},
     {"dueltest", ""},
     {"admintutorial", ""},

@@ -5,22 +5,37 @@
 #include "base/Random.h"
 #include "base/Text.h"
 #include "model/GameMetaData.h"
-#include "model/Goods.h"
 #include "server/rules/Calendar.h"
 #include "server/rules/Refusal.h"
 
 #include <algorithm>
+#include <map>
 
 namespace {
-/// A creature with stars within these bounds; each star more is half as likely.
-int drawCreature(int leastStar, int mostStar)
+/// How many stars a card gets that is drawn by these chances.
+int drawStar(const std::vector<goods::Chance>& chances)
 {
-    int star = leastStar;
-    while (star < mostStar && chance::below(2)) ++star;
-    std::vector<int> kinds;
-    for (const CardData& card : GameMetaData::cardDataByID())
-        if (isCreature(card) && card.star == star) kinds.push_back(card.cardDataID);
-    return kinds[chance::below(static_cast<int>(kinds.size()))];
+    int rest = chance::below(100);
+    for (const auto& [star, percent] : chances)
+        if ((rest -= percent) < 0) return star;
+    return chances.back().star;
+}
+
+/// The creatures with so many stars.
+const std::vector<int>& creatures(int star)
+{
+    static const auto byStar = [] {
+        std::map<int, std::vector<int>> byStar;
+        for (const CardData& card : GameMetaData::cardDataByID())
+            if (isCreature(card)) byStar[card.star].push_back(card.cardDataID);
+        return byStar;
+    }();
+    return byStar.at(star);
+}
+
+bool isPartnerPack(int gems)
+{
+    return std::ranges::count(goods::partnerPacks(), gems) > 0;
 }
 
 std::vector<std::string> statement(const Receipt& receipt)
@@ -33,22 +48,28 @@ namespace shop {
 
 void buy(Player& player, const std::string& type)
 {
-    if (type == "life_bottle")
-        ++player.lifeBottle;
-    else if (type == "energy_bottle")
-        ++player.energyBottle;
-    else if (type != "bag_slot")
-        throw refusals::malformed;
-    else if (player.bagSlot >= goods::largestBag)
-        throw refusals::bagLargest;
-    else
-        player.bagSlot += goods::slotsOfPurchase;
-    player.payGems(1);
+    const goods::Ware* const ware = goods::ware(type);
+    if (!ware) throw refusals::malformed;
+    const bool isBag = type == "bag_slot";
+    if (isBag && player.bagSlot >= goods::largestBag) throw refusals::bagLargest;
+    (isBag ? player.bagSlot : type == "life_bottle" ? player.lifeBottle : player.energyBottle) += ware->amount;
+    player.payGems(ware->gems);
+}
+
+std::vector<int> drawKinds(const goods::Summon& summon)
+{
+    std::vector<int> kinds;
+    for (const auto& [cards, chances] : summon.draws)
+        for (int card = 0; card < cards; ++card) {
+            const auto& choice = creatures(drawStar(chances));
+            kinds.push_back(choice[chance::below(static_cast<int>(choice.size()))]);
+        }
+    return kinds;
 }
 
 std::vector<OwnedCard> draw(Database& db, Player& player, const std::string& type)
 {
-    const auto summons = goods::summons();
+    const auto& summons = goods::summons();
     const auto summon = std::ranges::find(summons, type, &goods::Summon::type);
     if (summon == summons.end()) throw refusals::malformed;
     if (cards::count(db, player.id) >= player.bagSlot) throw refusals::bagFull;
@@ -59,9 +80,7 @@ std::vector<OwnedCard> draw(Database& db, Player& player, const std::string& typ
     }
     player.payGems(summon->gems);
     std::vector<OwnedCard> drawn;
-    for (int i = 1; i < summon->cards; ++i)
-        drawn.push_back(cards::give(db, player.id, drawCreature(summon->leastStar, summon->mostStar)));
-    drawn.push_back(cards::give(db, player.id, drawCreature(summon->lastLeast, summon->lastMost)));
+    for (const int kind : drawKinds(*summon)) drawn.push_back(cards::give(db, player.id, kind));
     return drawn;
 }
 
@@ -86,7 +105,7 @@ void credit(Database& db, const Seal& seal, Player& player, const Receipt& recei
 
 std::string openPayment(Database& db, int player, const std::string& partner, int gems)
 {
-    if (gems != 0 && !std::ranges::count(goods::partnerPacks(), gems)) throw refusals::malformed;
+    if (gems != 0 && !isPartnerPack(gems)) throw refusals::malformed;
     const auto id = toHex(secureRandom(16));
     db.run("DELETE FROM payment WHERE player = ? AND partner = ? AND NOT paid", player, partner);
     db.run("INSERT INTO payment (id, player, partner, gems) VALUES (?, ?, ?, ?)", id, player, partner, gems);
@@ -106,7 +125,7 @@ void pay(Database& db, const std::string& id, int gems)
     const auto payment = findPayment(db, id);
     if (payment.paid) return;
     const int chosen = payment.gems ? payment.gems : gems;
-    if (!std::ranges::count(goods::partnerPacks(), chosen)) throw refusals::malformed;
+    if (!isPartnerPack(chosen)) throw refusals::malformed;
     db.run("UPDATE payment SET paid = 1, gems = ? WHERE id = ?", chosen, id);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "model/Goods.h"
 #include "server/Seal.h"
 #include "server/rules/Cards.h"
 
@@ -17,7 +18,10 @@ namespace shop {
 /// Sells life_bottle, energy_bottle or bag_slot for a gem.
 void buy(Player& player, const std::string& type);
 
-/// Summons cards: summon_low once a day, summon_5_gems one and summon_50_gems eleven.
+/// Draws kinds of cards by the chances that the shop tells.
+std::vector<int> drawKinds(const goods::Summon& summon);
+
+/// Summons cards; the free ones once a day.
 std::vector<OwnedCard> draw(Database& db, Player& player, const std::string& type);
 
 /// Sells a pack, as the platform's store does where there is one.

@@ -16,6 +16,7 @@ inline constexpr int SESSION_ERROR = 200; ///< the server does not know the logi
 inline constexpr int SERVER_ERROR = 500;
 inline constexpr int NO_SUCH_CARD = 330;  ///< the server doesn't know a card as the player's
 inline constexpr int CARD_IN_TROOP = 331; ///< a card that should go stands in the troop
+inline constexpr int BAD_RECEIPT = 360;  ///< a purchase that the server will never credit
 inline constexpr int REFUSED = 666;       ///< a JSON reply with an error text
 }
 

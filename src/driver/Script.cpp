@@ -105,6 +105,8 @@ const std::vector<Script::Command> Script::commands = {
     {"tree", "", "prints the nodes on the screen: kind, name, text, place, size", &Script::tree},
     {"texts", "", "prints the texts on the screen", &Script::texts},
     {"shot", "FILE.png", "saves a picture of the screen", &Script::shot},
+    {"film", "[PREFIX [SECONDS]]",
+     "from now on saves a picture every 0.2 seconds, or so many: PREFIX000.png; alone it ends", &Script::film},
     {"resize", "WIDTH HEIGHT", "changes the window, in device pixels", &Script::resize},
     {"lose-context", "", "destroys the graphics context and builds a new one", &Script::loseContext},
     {"background", "", "sends the program to the background", &Script::background},
@@ -256,6 +258,10 @@ void Script::step(Seconds time, bool waits)
         untold -= double(whole);
         settleBackground(waits ? _patience : 0s);
         _application->frame(Seconds(elapsed), false);
+        if (_film.prefix.empty() || (_film.due -= Seconds(elapsed)) > 0s) continue;
+        const std::string number = str(1000 + _film.number++).substr(1);
+        write(str(_film.prefix, number, ".png"), _application->picture().encodePng());
+        _film.due += _film.interval;
     }
 }
 
@@ -401,6 +407,14 @@ void Script::texts(Words&)
 void Script::shot(Words& words)
 {
     write(take(words).text, _application->picture().encodePng());
+}
+
+void Script::film(Words& words)
+{
+    _film = {};
+    if (words.empty()) return;
+    _film.prefix = take(words).text;
+    _film.interval = Seconds(takeNumber(words, 0.2));
 }
 
 void Script::resize(Words& words)

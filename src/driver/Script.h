@@ -36,7 +36,7 @@ private:
     static const std::vector<Command> commands;
 
     void wait(Words&), waitGone(Words&), tap(Words&), drag(Words&), type(Words&), key(Words&), expect(Words&),
-        expectNot(Words&), tree(Words&), texts(Words&), shot(Words&), resize(Words&), loseContext(Words&),
+        expectNot(Words&), tree(Words&), texts(Words&), shot(Words&), film(Words&), resize(Words&), loseContext(Words&),
         background(Words&), foreground(Words&), restart(Words&), server(Words&), include(Words&), playAbout(Words&),
         fight(Words&), cost(Words&), bePatient(Words&), help(Words&);
 
@@ -56,4 +56,9 @@ private:
     std::filesystem::path _ownHome; ///< the installation that ends with the script
     Seconds _patience = 2s;         ///< with files and answers, in real time
     Application* _application = nullptr;
+    struct {
+        std::string prefix; ///< of its files; empty while nothing is filmed
+        Seconds interval{}, due{};
+        int number = 0;
+    } _film;
 };

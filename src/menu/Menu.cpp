@@ -9,6 +9,8 @@
 #include "menu/pages/PageModel.h"
 #include "menu/quests/EndBattleViewController.h"
 #include "menu/quests/QuestLevelListViewController.h"
+#include "menu/shop/ShopViewController.h"
+#include "menu/shop/TestStore.h"
 #include "model/Module.h"
 #include "presentation/SingleCardIconHold.h"
 #include "shell/MainAppViewController.h"
@@ -20,6 +22,9 @@ void addMenu()
     MenuPages::add<InventoryPageViewControll>(PageModel::PAGE_INVENTORY);
     MenuPages::add<SellCardViewController>(PageModel::PAGE_SELL_CARDS);
     MenuPages::add<ManageTroopViewController>(PageModel::PAGE_MANAGE_TROOP);
+
+    MenuPages::add<ShopViewController>(PageModel::PAGE_SHOP);
+    StoreBilling::installed() = make<TestStore>(); // until the game comes to a device with a store
 
     constexpr PageRule quest{.leadsToQuest = true};
     MenuPages::add<QuestLevelListViewController>(PageModel::PAGE_QUEST, quest, [](const Value& seriesID) {

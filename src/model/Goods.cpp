@@ -1,50 +1,86 @@
 #include "model/Goods.h"
 
-#include "base/Text.h"
+#include "base/Number.h"
+#include "model/TableReader.h"
+#include "model/Tables.h"
 
 #include <algorithm>
-#include <array>
+#include <map>
+
+namespace {
+struct Shop {
+    std::vector<goods::Ware> wares;
+    std::vector<goods::Summon> summons;
+    std::map<std::string, std::vector<goods::GemPack>, std::less<>> packs; ///< by edition; "" for most
+
+    Shop()
+    {
+        for (TableReader row(tables::shop); row.next();) {
+            const std::string item = row.text(), zone = row.text(), price = row.text();
+            const int amount = row.number();
+            const std::string android = row.text(), ios = row.text();
+            const auto chances = row.numbers();
+            if (item.starts_with("buy_"))
+                packs[zone].push_back({item, price, amount, android, ios});
+            else if (chances.empty())
+                wares.push_back({item, toInt(price), amount});
+            else
+                addDraw(item, toInt(price), {amount, pairs(chances)});
+        }
+    }
+
+    void addDraw(const std::string& type, int gems, goods::Draw draw)
+    {
+        if (summons.empty() || summons.back().type != type) summons.push_back({type, gems, {}});
+        summons.back().draws.push_back(std::move(draw));
+    }
+
+    static std::vector<goods::Chance> pairs(const std::vector<int>& numbers)
+    {
+        std::vector<goods::Chance> chances;
+        for (std::size_t i = 0; i + 1 < numbers.size(); i += 2) chances.push_back({numbers[i], numbers[i + 1]});
+        return chances;
+    }
+};
+
+const Shop& shop()
+{
+    static const Shop shop;
+    return shop;
+}
+}
 
 namespace goods {
-std::span<const Summon> summons()
+const Ware* ware(std::string_view item)
 {
-    static constexpr std::array all{
-        Summon{"summon_low", 0, 1, 1, 4, 1, 4},
-        Summon{"summon_5_gems", 5, 1, 3, 7, 3, 7},
-        Summon{"summon_50_gems", 50, 11, 3, 7, 5, 9},
-    };
-    return all;
+    const auto found = std::ranges::find(shop().wares, item, &Ware::item);
+    return found == shop().wares.end() ? nullptr : &*found;
+}
+
+const std::vector<Summon>& summons()
+{
+    return shop().summons;
+}
+
+const std::vector<GemPack>& packs(std::string_view zone)
+{
+    const auto found = shop().packs.find(zone);
+    return found == shop().packs.end() ? shop().packs.at("") : found->second;
 }
 
 int gemsIn(std::string_view product)
 {
-    struct Pack {
-        std::string_view plain; ///< the product where the store knows no editions
-        std::string_view price; ///< how the products of the editions end
-        int gems;
-        int gemsInCambodia;
-    };
-    static constexpr std::array packs{
-        Pack{"buy_1_gem", "0.99", 1, 2},     Pack{"buy_5_gem", "4.99", 5, 11},     Pack{"buy_10_gem", "9.99", 10, 23},
-        Pack{"buy_20_gem", "19.99", 20, 48}, Pack{"buy_50_gem", "46.99", 50, 0},   Pack{"buy_50_gem", "46.990", 50, 0},
-        Pack{"buy_50_gem", "49.99", 0, 125}, Pack{"buy_100_gem", "89.99", 100, 0}, Pack{"buy_100_gem", "99.99", 0, 260},
-    };
-    // "ardentide.ios.4.99": house, platform and price
-    const auto parts = split(product, '.');
-    const std::string& house = parts.front();
-    const auto tail = product.substr(std::min(product.size(), product.find('.', house.size() + 1)));
-    for (const auto& pack : packs) {
-        if (product == pack.plain) return pack.gems;
-        if (parts.size() != 4 || (parts[1] != "android" && parts[1] != "ios") || tail.substr(1) != pack.price) continue;
-        if (house == "ardentide") return pack.gems;
-        if (house == "ardentidekh") return pack.gemsInCambodia;
-    }
+    for (const auto& [zone, packs] : shop().packs)
+        for (const GemPack& pack : packs)
+            if (product == pack.android || product == pack.ios || (zone.empty() && product == pack.item))
+                return pack.gems;
     return 0;
 }
 
-std::span<const int> partnerPacks()
+std::vector<int> partnerPacks()
 {
-    static constexpr std::array packs{1, 5, 10, 20, 50, 100};
-    return packs;
+    std::vector<int> amounts;
+    std::ranges::transform(packs(""), std::back_inserter(amounts), &GemPack::gems);
+    return amounts;
 }
 }

@@ -12,4 +12,5 @@ extern const std::string_view quest_series;
 extern const std::string_view quests;
 extern const std::string_view quest_events;
 extern const std::string_view editions;
+extern const std::string_view shop;
 }

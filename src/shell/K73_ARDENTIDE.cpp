@@ -6,6 +6,7 @@
 #include "kit/UIDebugger.h"
 #include "model/ApplicationCommands.h"
 #include "model/ArdentideSetting.h"
+#include "model/InAppProductId.h"
 #include "presentation/Preloader.h"
 #include "shell/ArdentideAppDelegate.h"
 #include "shell/GoogleAnalyticsManager.h"
@@ -34,6 +35,7 @@ K73_ARDENTIDE::K73_ARDENTIDE() : UIKitApplicationMain(make<Preloader>())
     ArdentideSetting::SetupArdentideSetting(settings::text("zone"));
     ArdentideSetting::DeviceOS = platform();
     ArdentideSetting::isAndroid = ArdentideSetting::DeviceOS == "android";
+    InAppProductId::setupProductId(ArdentideSetting::SERVER_ZONE);
     if (ArdentideSetting::isDebug) {
         bind<APIErrorLogCommand>(this, [](APIErrorLogCommand& error) { printError(error); });
         UIDebugger::showDebugger();

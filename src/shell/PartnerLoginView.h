@@ -1,29 +1,26 @@
 #pragma once
 
-#include "display/WebView.h"
-#include "kit/UIView.h"
+#include "base/Signal.h"
 #include "shell/PartnerLogin.h"
+#include "shell/WebSheetView.h"
 
 /// Shows a partner's login page and tells when a player has signed in there.
-class PartnerLoginView : public UIView {
+class PartnerLoginView : public WebSheetView {
 public:
     /// The partner's page, and how the address begins to which it leads in the end.
     PartnerLoginView(std::string page, std::string LOGIN_COMPLETE) :
-        _page(std::move(page)), LOGIN_COMPLETE(std::move(LOGIN_COMPLETE))
+        WebSheetView(std::move(page)), LOGIN_COMPLETE(std::move(LOGIN_COMPLETE))
     {
     }
 
-    /// Opens the page at a place in device pixels.
-    void openPage(const Rect& place);
-
-    /// The page lies above everything, so it has to go before the game can say anything.
-    void ShowWebView(bool isShow);
-
     Signal<const PartnerLogin&> loginSignal;
 
-    void destroy() override;
+protected:
+    void locationChanged(const std::string& address) override
+    {
+        if (const auto login = PartnerLogin::read(address, LOGIN_COMPLETE)) loginSignal.dispatch(*login);
+    }
 
 private:
-    std::string _page, LOGIN_COMPLETE;
-    Ref<WebView> _web;
+    const std::string LOGIN_COMPLETE;
 };

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "api/TenlioLoginAPI.h"
-#include "kit/UIViewController.h"
 #include "shell/PartnerLoginView.h"
+#include "shell/WebSheetViewController.h"
 
 /// The sheet on which a partner's players sign in. Each partner has a class of its own, which knows the pages.
-class PartnerLoginViewController : public UIViewController {
+class PartnerLoginViewController : public WebSheetViewController {
 public:
     /// The function gives the login screen its touches back.
     PartnerLoginViewController(std::string serverVersion, Callback<> onComplete) :
@@ -14,17 +14,15 @@ public:
     }
 
 protected:
-    void loadView() override;
+    Ref<WebSheetView> makeSheet() override;
     virtual Ref<PartnerLoginView> makeView() const = 0;
+    void closeHandler() override;
 
 private:
-    void addCloseButton();
     void completeLogin(const PartnerLogin& login);
     void parseAPI(Ref<UserData> player);
     void errorHandle(const APIErrorEvent& error);
-    void closeHandler();
 
     std::string serverVersion;
     Callback<> onComplete;
-    Ref<PartnerLoginView> _sheet;
 };
