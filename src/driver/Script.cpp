@@ -121,7 +121,8 @@ const std::vector<Script::Command> Script::commands = {
      "taps and drags at random; fails when the game stands still or holds ever more memory", &Script::playAbout},
     {"fight", "COMBOS [MOVES]", "drags gems for so many combos a move, until the battle is over; prints how it went",
      &Script::fight},
-    {"cost", "SECONDS", "prints what a frame costs the processor without its drawing, and the memory in use",
+    {"cost", "SECONDS [MILLISECONDS]",
+     "prints what a frame costs the processor without its drawing, and the memory in use; fails when it costs more",
      &Script::cost},
     {"help", "", "prints this list", &Script::help},
 };
@@ -465,22 +466,28 @@ void Script::fight(Words& words)
 
 void Script::cost(Words& words)
 {
-    const double time = takeNumber(words);
+    const double time = takeNumber(words), most = takeNumber(words, INFINITY);
     const auto spent = [] {
         timespec now;
         clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
         return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
     };
-    const double before = spent();
-    step(Seconds(time));
-    const double milliseconds = (spent() - before) / (time / frameTime.count());
+    const double start = spent(), frames = std::ceil(time / frameTime.count());
+    double slowest = 0;
+    for (double frame = 0; frame < frames; ++frame) {
+        const double before = spent();
+        step(frameTime);
+        slowest = std::max(slowest, spent() - before);
+    }
+    const double milliseconds = (spent() - start) / frames;
 
     _application->picture(); // brings the pictures to the GPU, which may be this processor
     std::ifstream children(str("/proc/self/task/", getpid(), "/children"));
     double memory = memoryOf("self");
     for (std::string server; children >> server;) memory += memoryOf(server);
-    std::cout << "a frame costs " << milliseconds << " ms; the game and its server hold " << std::round(memory / 1e6)
-              << " MB" << std::endl;
+    std::cout << "a frame costs " << milliseconds << " ms, the slowest " << slowest << "; the game and its server hold "
+              << std::round(memory / 1e6) << " MB" << std::endl;
+    if (milliseconds > most) throw Problem(str("a frame costs more than ", most, " ms"));
 }
 
 void Script::server(Words& words)

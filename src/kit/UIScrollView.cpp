@@ -71,7 +71,7 @@ Node* UIScrollView::hit(Point point)
 {
     if (clipsToBounds() && !Rect{0, 0, areaWidth, areaHeight}.contains(point)) return nullptr;
     Node* const found = UIView::hit(point);
-    return found && coasts() ? this : found;
+    return found && found->isInside(_container) && coasts() ? this : found;
 }
 
 void UIScrollView::addContentAt(Ref<Node> child, std::size_t index)

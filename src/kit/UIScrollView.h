@@ -80,7 +80,7 @@ public:
     Signal<Event> signalPage;
 
     /// Content that a clipped list doesn't show takes no touches, nor does any while the list still runs: a touch stops
-    /// it then.
+    /// it then. Buttons beside the content always work.
     Node* hit(Point point) override;
 
 protected:

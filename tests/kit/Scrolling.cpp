@@ -120,6 +120,8 @@ TEST_F(Scrolling, ATouchWithoutMovementStopsTheListAndShowsNoBar)
 TEST_F(Scrolling, OnlyATapOnAListAtRestReachesItsRows)
 {
     make<TouchComposer>(list->getContentAt(0))->click(list, [this] { heard.push_back("row"); });
+    const auto button = list->addChild(make<Quad>(60, 60));
+    make<TouchComposer>(button)->click(list, [this] { heard.push_back("button"); });
     const auto rowsTapped = [this] { return std::count(heard.begin(), heard.end(), "row"); };
     drag({-2, -2, -2, -2, -2, -2});
     release();
@@ -128,6 +130,8 @@ TEST_F(Scrolling, OnlyATapOnAListAtRestReachesItsRows)
     drag({-40, -40});
     release();
     frames(3);
+    tap(30, 30);
+    EXPECT_EQ(heard.back(), "button") << "it doesn't move with the rows";
     tap(320, 300);
     frames(60);
     EXPECT_EQ(rowsTapped(), 0) << "it only stopped the list";
