@@ -10,6 +10,7 @@
 #include "battle/presentation/GameAnimateViewController.h"
 #include "battle/screen/SettingBarViewController.h"
 #include "battle/skills/ActiveSkillPlayerArchiveController.h"
+#include "battle/turn/PlayerAttackStepController.h"
 #include "model/ApplicationCommands.h"
 #include "model/GameInitialData.h"
 #include "model/GameModeEnum.h"
@@ -78,6 +79,7 @@ bool GameModel::checkPlayerAndMonsterHPKO() const
 
 void GameModel::KO()
 {
+    if (_isLeft) return;
     if (playerHeroViewController->isDeath()) {
         if (std::exchange(_isOnAnimation, true)) return;
         freezeCardAndPuzzle();
@@ -97,26 +99,20 @@ void GameModel::playerLose()
     const auto type = GameInitialData::levelData->survival ? GameAnimateTypeEnum::SURVIVAL
                       : hasBottle                          ? GameAnimateTypeEnum::HAVE_LIFE
                                                            : GameAnimateTypeEnum::NO_LIFE;
-    gameAnimateViewController->gameOver(
-        type, {mainGameViewController.get(), [this](bool useBottle) {
-                   if (useBottle) return useLifeBottle();
-                   _isOnAnimation = false;
-                   make<ChangeModuleCommand>(Module::MODULE_SETTING, Value("pageworld"))->exec();
-               }});
+    gameAnimateViewController->gameOver(type, {mainGameViewController.get(), [this](bool useBottle) {
+                                                   if (useBottle) return useLifeBottle();
+                                                   leave("pageworld");
+                                               }});
 }
 
 void GameModel::useLifeBottle()
 {
     auto* const battle = mainGameViewController.get();
-    const auto leave = [this] {
-        _isOnAnimation = false;
-        make<ChangeModuleCommand>(Module::MODULE_SETTING, Value("pageworld"))->exec();
-    };
     const auto request = make<UseLifeBottleAPI>();
     request->onComplete(battle, [this] { revive(); });
-    request->onError(battle, [this, battle, leave](const APIErrorEvent&) {
+    request->onError(battle, [this, battle](const APIErrorEvent&) {
         ArdentideUtil::confirm("Fail to connect server.\nTry again ?", {battle, [this] { useLifeBottle(); }},
-                               {battle, leave});
+                               {battle, [this] { leave("pageworld"); }});
     });
     request->load();
 }
@@ -126,9 +122,19 @@ void GameModel::revive()
     _isOnAnimation = false;
     auto& troop = *playerHeroViewController.get();
     troop.hp(troop.maxHP());
-    troop.updateHPStatus({"a new life", mainGameViewController.get(), [this] { unfreezeCardAndPuzzle(); }});
+    troop.updateHPStatus({"a new life", mainGameViewController.get(), [this] {
+                              if (checkPlayerAndMonsterHPKO()) return KO(); // the last monster fell with the player
+                              unfreezeCardAndPuzzle();
+                          }});
     ResumeManager::core().Start(gameMode);
     saveState();
+}
+
+void GameModel::leave(std::string_view page)
+{
+    if (std::exchange(_isLeft, true)) return;
+    freeze();
+    make<ChangeModuleCommand>(Module::MODULE_SETTING, Value(std::string(page)))->exec();
 }
 
 // The snapshot of the battle.
@@ -146,18 +152,28 @@ BattleState GameModel::state() const
     for (const auto& buff : playerHeroViewController->buffs().allBuffs())
         state.playerBuffLists.push_back(buff->state());
     state.currentbattleindex = monsters()->monsterStageController().currentBattleIndex();
+    state.skipsturn = playerAttackStepController->skipsTurn();
     for (const auto& monster : monsters()->monsters()) state.monsters[monster->IndexMonData()] = monster->state();
     return state;
 }
 
+// While a skill still works on the board, the battle stays saved as it was before.
 void GameModel::saveState()
 {
-    if (!isDuel() && !ResumeManager::core().IsResume) ResumeManager::core().SaveState(state());
+    if (isDuel() || ResumeManager::core().IsResume || isFreeMoveActive || puzzleViewController->isChanging()) return;
+    ResumeManager::core().SaveState(state());
 }
 
 void GameModel::saveBattleStage()
 {
     ResumeManager::core().SaveBattleStage(state());
+}
+
+void GameModel::saveDeadMonster(const MonsterHeroViewController& monster)
+{
+    if (ResumeManager::core().IsResume) return;
+    ResumeManager::core().SaveDeadMonster(monster.IndexMonData(), monster.state(), settingBarViewController->coin(),
+                                          settingBarViewController->card());
 }
 
 void GameModel::reset()
@@ -166,4 +182,5 @@ void GameModel::reset()
     playerAttackData.reset();
     isFreeMoveActive = false;
     _isOnAnimation = false;
+    _isLeft = false;
 }

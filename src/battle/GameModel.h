@@ -10,6 +10,7 @@ class GameAnimateViewController;
 class GameBattleViewController;
 class IEnemyGroupViewController;
 class MainGameViewController;
+class MonsterHeroViewController;
 class MonstersGroupViewController;
 class PlayerAttackStepController;
 class PlayerHeroViewController;
@@ -64,6 +65,10 @@ public:
     /// nothing.
     void KO();
 
+    /// Leaves the battle for a page of the menu. What still goes on in it while it fades counts no more.
+    void leave(std::string_view page);
+    bool isLeft() const { return _isLeft; }
+
     bool BattleConditionHaveRevival() const;
     bool BattleConditionHaveShield() const;
 
@@ -71,9 +76,13 @@ public:
     void addCoin(int value);
     void addCard(int value);
 
+    /// The battle as it stands, with the monsters on the field.
+    BattleState state() const;
+
     /// For a player who comes back to the battle. Nothing is saved before it has begun.
     void saveState();
     void saveBattleStage(); ///< a new stage stands
+    void saveDeadMonster(const MonsterHeroViewController& monster);
 
     /// Forgets the battle.
     void reset();
@@ -82,10 +91,10 @@ private:
     GameModel() = default;
     void lockCardAndPuzzle(bool locked);
     void lockCardAndSettingMenu(bool locked);
-    BattleState state() const;
     void playerLose();
     void useLifeBottle();
     void revive();
 
     bool _isOnAnimation = false; ///< the defeat shows
+    bool _isLeft = false;
 };

@@ -84,6 +84,7 @@ void MainGameViewController::viewDidAppear(bool animated)
     MainModuleViewController::viewDidAppear(animated);
     GameAssetManager::getInstance().startLoadAsset(this, [this] {
         ResumeManager::core().Start(GameModel::getInstance().gameMode);
+        _isUnderWay = ResumeManager::core().IsResume && GameInitialData::play_turn > 0;
         const auto& level = *GameInitialData::levelData;
         _assets.enqueue(str(ArdentideSetting::cmsURL, "scene/scene_", level.backgroundID, ".jpg"));
         _climate = make<BattleEffectManager>(_assets, level.climate);
@@ -148,6 +149,7 @@ void MainGameViewController::fadeLoadingScreen()
 
 void MainGameViewController::playIntro()
 {
+    if (_isUnderWay) return showPassives();
     struct Lesson {
         int part;
         void (TutorialManager::*play)(Callback<>);
@@ -182,7 +184,9 @@ void MainGameViewController::endBuffEffect()
     auto& battle = GameModel::getInstance();
     battle.unfreezeCardAndPuzzle();
     battle.monsters()->monsterStageController().CheckDeadAfterResume();
-    if (!TutorialProgressStore::seen(2) || !TutorialProgressStore::seen(6) || TutorialProgressStore::seen(13)) return;
+    if (_isUnderWay || !TutorialProgressStore::seen(2) || !TutorialProgressStore::seen(6) ||
+        TutorialProgressStore::seen(13))
+        return;
     auto* const guide = TutorialManager::getInstance();
     view()->addChild(guide);
     guide->part13_SkillReady({this, [this] {

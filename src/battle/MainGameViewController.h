@@ -53,6 +53,7 @@ private:
     BattleAssets _assets;
     Ref<UIView> _loading;
     bool _monstersReady = false;
+    bool _isUnderWay = false; ///< taken up again after its first move: its lessons are told
 
     // The parts, in the order in which they end.
     Ref<PlayerAttackStepController> _turn;

@@ -25,10 +25,11 @@ public:
     /// turn waits for when nothing goes on for 20 seconds.
     Result play(int moves);
 
-private:
-    const Node* under(Point point) const;
     bool canMove() const;
     void move();
+
+private:
+    const Node* under(Point point) const;
 
     Application& _application;
     int _combos;

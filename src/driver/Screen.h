@@ -11,6 +11,8 @@ public:
         int depth;
         Rect area;    ///< the part that is neither cut off nor outside the screen
         double alpha; ///< 0 still takes touches
+
+        Point centre() const { return {area.x + area.width / 2, area.y + area.height / 2}; }
     };
 
     Screen();

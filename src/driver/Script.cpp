@@ -8,9 +8,10 @@
 #include "base/WallClock.h"
 #include "display/Device.h"
 #include "display/Keyboard.h"
-#include "driver/BattlePlayer.h"
+#include "driver/Adventurer.h"
 #include "driver/RandomPlayer.h"
 #include "driver/Screen.h"
+#include "model/UserData.h"
 
 #include <SDL.h>
 
@@ -121,6 +122,9 @@ const std::vector<Script::Command> Script::commands = {
      "taps and drags at random; fails when the game stands still or holds ever more memory", &Script::playAbout},
     {"fight", "COMBOS [MOVES]", "drags gems for so many combos a move, until the battle is over; prints how it went",
      &Script::fight},
+    {"adventure", "SECONDS [SEED]",
+     "plays quest after quest hastily and with all bad luck; fails when a battle stands still or isn't saved as it is",
+     &Script::adventure},
     {"cost", "SECONDS [MILLISECONDS]",
      "prints what a frame costs the processor without its drawing, and the memory in use; fails when it costs more",
      &Script::cost},
@@ -292,7 +296,7 @@ Point Script::place(Words& words)
             obstacle = "it is not on the screen; " + textsThere();
             return false;
         }
-        centre = {seen->area.x + seen->area.width / 2, seen->area.y + seen->area.height / 2};
+        centre = seen->centre();
         Stage& stage = *seen->node->stage();
         if (!stage.gate().open()) {
             obstacle = "touches are held off by " + inQuotes(stage.gate().holders().front());
@@ -464,6 +468,20 @@ void Script::fight(Words& words)
               << std::endl;
 }
 
+void Script::adventure(Words& words)
+{
+    const Seconds duration(takeNumber(words));
+    Adventurer player(*_application, unsigned(takeNumber(words, 1)),
+                      {[this](Seconds time, bool waits) { step(time, waits); },
+                       [this](const std::string& path) { ask(path); },
+                       [this] {
+                           run("include parts/signin.script");
+                           settles([] { return UserData::getInstance() != nullptr; }, longestWait);
+                       }});
+    player.play(duration);
+    std::cout << player.story() << std::endl;
+}
+
 void Script::cost(Words& words)
 {
     const double time = takeNumber(words), most = takeNumber(words, INFINITY);
@@ -492,10 +510,15 @@ void Script::cost(Words& words)
 
 void Script::server(Words& words)
 {
+    ask(take(words).text);
+}
+
+void Script::ask(const std::string& path)
+{
     std::optional<HttpReply> reply;
     const auto asking = make<Object>();
     const Seconds patience = std::exchange(_patience, 2s);
-    fetch({.address = settings::text("server") + take(words).text}, asking, [&](HttpReply& r) { reply = r; });
+    fetch({.address = settings::text("server") + path}, asking, [&](HttpReply& r) { reply = r; });
     settles([&] { return reply.has_value(); }, longestWait);
     _patience = patience;
     if (!reply) throw Problem("the server doesn't answer");

@@ -38,8 +38,9 @@ private:
     void wait(Words&), waitGone(Words&), tap(Words&), drag(Words&), type(Words&), key(Words&), expect(Words&),
         expectNot(Words&), tree(Words&), texts(Words&), shot(Words&), film(Words&), resize(Words&), loseContext(Words&),
         background(Words&), foreground(Words&), restart(Words&), server(Words&), include(Words&), playAbout(Words&),
-        fight(Words&), cost(Words&), bePatient(Words&), help(Words&);
+        fight(Words&), adventure(Words&), cost(Words&), bePatient(Words&), help(Words&);
 
+    void ask(const std::string& path);
     bool nextLine();
     void run(const std::string& line);
     void step(Seconds time, bool waits = true);

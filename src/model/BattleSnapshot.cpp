@@ -120,6 +120,7 @@ constexpr std::tuple members<BattleState>{
     Member{"playercardturnLists", &BattleState::playercardturnLists},
     Member{"playerBuffLists", &BattleState::playerBuffLists},
     Member{"currentbattleindex", &BattleState::currentbattleindex},
+    Member{"skipsturn", &BattleState::skipsturn},
 };
 
 template <class T>

@@ -11,12 +11,16 @@ struct BuffState {
     int index = 0;         ///< the card's deck slot, or the monster's place in its stage, which may be over
     int skillID = 0;       ///< a copied skill is not the card's own
     int aliveActiveRound = 0;
+
+    bool operator==(const BuffState&) const = default;
 };
 
 /// How far a card's skill has charged.
 struct CardState {
     int turn = -1;
     bool isready = false;
+
+    bool operator==(const CardState&) const = default;
 };
 
 struct MonsterState {
@@ -26,6 +30,8 @@ struct MonsterState {
     bool coinonceperdead = false;
     bool cardonceperdead = false;
     std::vector<BuffState> monbufflists;
+
+    bool operator==(const MonsterState&) const = default;
 };
 
 /// A quest battle between two moves: all that it needs to go on later.
@@ -37,6 +43,7 @@ struct BattleState {
     std::array<CardState, 6> playercardturnLists;
     std::vector<BuffState> playerBuffLists;
     int currentbattleindex = 0; ///< the stage
+    bool skipsturn = false;     ///< a curse holds the player back: the monsters act next
 
     /// By place in the stage. To save, those on the field are enough; the others stay as they were.
     std::map<int, MonsterState> monsters;

@@ -124,19 +124,25 @@ void ResumeManager::SaveState(const BattleState& state)
     _state = state;
     _state.monsters = std::move(monsters);
 
-    const BattleFigures figures{GameInitialData::most_combo, GameInitialData::most_attack, GameInitialData::most_heal,
-                                GameInitialData::play_turn};
-    save(*snapshot, "gameObject", toValue(figures, _state));
-    save(*snapshot, "monsterObject", toValue(_state.monsters));
     snapshot->set("haveresume", true);
-    snapshot->flush();
+    write(*snapshot);
 }
 
-void ResumeManager::SaveDeadMonster(int index, const MonsterState& monster)
+void ResumeManager::SaveDeadMonster(int index, const MonsterState& monster, int numcoin, int numcard)
 {
     auto* const snapshot = store();
     if (!snapshot || !_saving) return;
     _state.monsters[index] = monster;
-    save(*snapshot, "monsterObject", toValue(_state.monsters));
-    snapshot->flush();
+    _state.numcoin = numcoin;
+    _state.numcard = numcard;
+    write(*snapshot);
+}
+
+void ResumeManager::write(Store& snapshot) const
+{
+    const BattleFigures figures{GameInitialData::most_combo, GameInitialData::most_attack, GameInitialData::most_heal,
+                                GameInitialData::play_turn};
+    save(snapshot, "gameObject", toValue(figures, _state));
+    save(snapshot, "monsterObject", toValue(_state.monsters));
+    snapshot.flush();
 }

@@ -33,7 +33,9 @@ public:
     /// Saves the battle between two moves.
     void SaveState(const BattleState& state);
 
-    void SaveDeadMonster(int index, const MonsterState& monster);
+    /// Saves that a monster is down, and the counters with what it has left behind. All else stays as it was between
+    /// the moves.
+    void SaveDeadMonster(int index, const MonsterState& monster, int numcoin, int numcard);
 
     /// The battle as it was last saved or restored.
     const BattleState& state() const { return _state; }
@@ -41,6 +43,7 @@ public:
 private:
     ResumeManager() = default;
     Store* store();
+    void write(Store& snapshot) const;
 
     std::string _playerID;
     bool _saving = false;

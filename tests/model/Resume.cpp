@@ -108,7 +108,7 @@ TEST_F(Resume, ABattleGoesOnWhereItStood)
 {
     GameInitialData::most_combo = 7;
     play(3);
-    core().SaveDeadMonster(0, {.hp = 0, .turn = 4, .coinonceperdead = true});
+    core().SaveDeadMonster(0, {.hp = 0, .turn = 4, .coinonceperdead = true}, 53, 1);
     restartGame();
 
     ASSERT_TRUE(core().CheckResume());
@@ -140,6 +140,7 @@ TEST_F(Resume, ABattleGoesOnWhereItStood)
     EXPECT_EQ(state.playerBuffLists[0].skillID, 175) << "a copied skill stays what it was";
     EXPECT_TRUE(state.monsters.at(0).coinonceperdead);
     EXPECT_EQ(state.monsters.at(0).hp, 0);
+    EXPECT_EQ(state.numcoin, 53) << "with what the monster left behind";
     EXPECT_EQ(state.monsters.at(1).hp, 200.5) << "forms that are still to come are alive";
     EXPECT_EQ(state.monsters.at(2).hp, 300);
 
@@ -197,7 +198,7 @@ TEST_F(Resume, OnlyABattleUnderWayIsSaved)
     GameInitialData::levelData = nullptr;
     core().Start(GAME_MODE_DUEL);
     core().SaveState(turn(3));
-    core().SaveDeadMonster(0, {});
+    core().SaveDeadMonster(0, {}, 0, 0);
     ASSERT_TRUE(core().CheckResume()) << "a duel leaves the quest alone";
     core().IsResume = true;
     core().Start(GAME_MODE_SINGLE);
@@ -205,7 +206,7 @@ TEST_F(Resume, OnlyABattleUnderWayIsSaved)
     core().IsResume = false;
 
     core().Stop();
-    core().SaveDeadMonster(0, {}); // the last animation ends
+    core().SaveDeadMonster(0, {}, 0, 0); // the last animation ends
     EXPECT_FALSE(core().CheckResume());
 
     core().Start(GAME_MODE_SINGLE); // revived

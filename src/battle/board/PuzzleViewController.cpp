@@ -74,9 +74,11 @@ void PuzzleViewController::firstPuzzleRandom()
     const auto& resume = ResumeManager::core();
     const Puzzle puzzle = resume.IsResume ? resume.state().puzzleLists : dealPuzzle(_availableElements);
     for (int column = 0; column < NUM_COLUMN; ++column)
-        for (int row = 0; row < NUM_ROW; ++row)
-            _diamonds[column].push_back(
-                _puzzleView->diamondsContainer->addChild(make<PuzzleDiamond>(puzzle[column][row], Cell{column, row})));
+        for (int row = 0; row < NUM_ROW; ++row) {
+            const auto gem = make<PuzzleDiamond>(puzzle[column][row], Cell{column, row});
+            _diamonds[column].push_back(_puzzleView->diamondsContainer->addChild(gem));
+            if (Elements::isSpecialGem(gem->element())) _specialDiamonds.push_back(gem);
+        }
 }
 
 std::string PuzzleViewController::getRandomType() const
@@ -116,7 +118,6 @@ void PuzzleViewController::updateCountDownTime(double seconds)
 
 void PuzzleViewController::stopMove()
 {
-    _specialDiamonds.clear();
     _countDown.cut();
     _puzzleView->stopCountDown();
     GameModel::getInstance().playerAttackStepController->startTurn();
@@ -184,7 +185,9 @@ void PuzzleViewController::changeElementToElement(std::string from, const std::s
 {
     if (from == MOST_ELEMENT) from = getMostElement();
     GameModel::getInstance().freeze();
-    AllDone all({"gems that change", this, [onComplete] {
+    _isChanging = true;
+    AllDone all({"gems that change", this, [this, onComplete] {
+                     _isChanging = false;
                      GameModel::getInstance().unfreeze();
                      onComplete();
                  }});

@@ -15,6 +15,7 @@ public:
     /// frozen meanwhile.
     void changeElementToElement(std::string from, const std::string& to, Done onComplete = {});
     static constexpr std::string_view MOST_ELEMENT = "mostelement";
+    bool isChanging() const { return _isChanging; }
 
     Puzzle getPuzzle() const { return _diamonds.puzzle(); }
     void setPuzzle(const Puzzle& puzzle); ///< with the same animation as a change of elements
@@ -54,6 +55,7 @@ private:
     BoomController::Diamonds _specialDiamonds; ///< have appeared in this move and wait to go off
     Ref<TouchController> _touchController;
     Ref<BoomController> _boomController;
+    bool _isChanging = false;
     double _maxMovePuzzleTime = 5; ///< seconds
     double _currentCountTime = 0;
     Callback<double> _countDown;

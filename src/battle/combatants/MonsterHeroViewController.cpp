@@ -288,7 +288,7 @@ void MonsterHeroViewController::clearMonster(Done onComplete)
 
 void MonsterHeroViewController::fall()
 {
-    if (!ResumeManager::core().IsResume) ResumeManager::core().SaveDeadMonster(_parts->index, state());
+    battle().saveDeadMonster(*this);
     signalDeath.dispatch(this);
 }
 

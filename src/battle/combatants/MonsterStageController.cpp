@@ -10,12 +10,11 @@
 #include "battle/presentation/BattleConditionManager.h"
 #include "battle/presentation/GameAnimateViewController.h"
 #include "battle/skills/ActiveSkillPlayerArchiveController.h"
+#include "battle/turn/PlayerAttackStepController.h"
 #include "kit/TouchComposer.h"
-#include "model/ApplicationCommands.h"
 #include "model/GameInitialData.h"
 #include "model/GameMetaData.h"
 #include "model/GameValue.h"
-#include "model/Module.h"
 #include "model/QuestBitFlag.h"
 #include "model/ResumeManager.h"
 #include "model/TutorialProgressStore.h"
@@ -273,8 +272,6 @@ void MonsterStageController::SetResumeBuff()
     // Everybody who is cursed gets a skill of their own, which ages by itself.
     const auto restore = [&](const BuffState& buff, ActiveSkillMonsterArchiveController& on,
                              IHeroViewController* monster) {
-        const auto* const skill = GameMetaData::getActiveSkillByID(buff.skillID);
-        if (!skill) return;
         Ref<ActiveSkillMonsterBuff> running;
         if (const auto& card = buff.isplayer ? player.activeSkillBuffs.at(buff.index) : Ref<ActiveSkillPlayerBuff>())
             running = card->cloneMeUserData();
@@ -282,8 +279,7 @@ void MonsterStageController::SetResumeBuff()
             return;
         else
             running = make<ActiveSkillMonsterBuff>(monster, &on);
-        running->activeSkill = skill;
-        running->aliveActiveRound = buff.aliveActiveRound;
+        running->restore(buff);
         on.addBuffActive(running);
     };
     const auto& state = ResumeManager::core().state();
@@ -304,9 +300,11 @@ void MonsterStageController::CheckDeadAfterResume()
     AllDone all({"monsters that had fallen", this, [this, &resume] {
                      const bool empty = _monsters.empty();
                      if (empty && !_transforms.empty()) ChangeToNextForm({});
+                     const bool skipsTurn = resume.state().skipsturn;
                      resume.IsResume = false;
+                     if (_monsters.empty()) return void(after(1s, this, [this] { changeStageOrEndBattleIfNeed(); }));
                      battle().unfreeze();
-                     if (_monsters.empty()) after(1s, this, [this] { changeStageOrEndBattleIfNeed(); });
+                     if (skipsTurn) battle().playerAttackStepController->skipTurn();
                  }});
     for (const auto& monster : Monsters(_monsters)) {
         if (monster->isDeath()) {
@@ -322,8 +320,9 @@ void MonsterStageController::CheckDeadAfterResume()
 
 void MonsterStageController::levelClear()
 {
+    if (battle().isLeft()) return; // in the last moment
     QuestBitFlag::SetBit(GameInitialData::levelData->levelID, true);
     TutorialProgressStore::levelCleared();
     GameInitialData::summarycard_list = GameInitialData::battleDeck.summary();
-    make<ChangeModuleCommand>(Module::MODULE_SETTING, Value("pageendbattle"))->exec();
+    battle().leave("pageendbattle");
 }

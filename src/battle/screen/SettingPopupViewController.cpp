@@ -1,10 +1,9 @@
 #include "battle/screen/SettingPopupViewController.h"
 
 #include "battle/GameModel.h"
-#include "model/ApplicationCommands.h"
 #include "model/GameInitialData.h"
-#include "model/Module.h"
 #include "model/ResumeManager.h"
+#include "model/UserData.h"
 #include "model/UserStatus.h"
 #include "model/WordDataManager.h"
 #include "presentation/Bigasset.h"
@@ -107,7 +106,7 @@ void SettingPopupViewController::abandon()
     GoogleAnalyticsManager::core().TrackEvent("quest", "click", "leave", true);
     ResumeManager::core().Stop();
     cancel();
-    make<ChangeModuleCommand>(Module::MODULE_SETTING, Value("pageworld"))->exec();
+    GameModel::getInstance().leave("pageworld");
 }
 
 void SettingPopupViewController::cancel()
@@ -119,5 +118,5 @@ void SettingPopupViewController::cancel()
 void SettingPopupViewController::quickEnd()
 {
     cancel();
-    make<ChangeModuleCommand>(Module::MODULE_SETTING, Value("pageendbattle"))->exec();
+    GameModel::getInstance().leave("pageendbattle");
 }

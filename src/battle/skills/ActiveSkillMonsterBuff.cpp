@@ -28,6 +28,13 @@ ActiveSkillMonsterBuff* ActiveSkillMonsterBuff::initWithMonsterData(const Monste
     return this;
 }
 
+void ActiveSkillMonsterBuff::restore(const BuffState& state)
+{
+    _indexMon = state.index;
+    activeSkill = GameMetaData::getActiveSkillByID(state.skillID);
+    aliveActiveRound = state.aliveActiveRound;
+}
+
 void ActiveSkillMonsterBuff::delayFirst(int rounds)
 {
     if (activeSkill) startTurn(activeSkillRound + rounds);

@@ -34,6 +34,7 @@ public:
 
     /// How a battle's snapshot names it while it runs.
     virtual BuffState state() const { return {false, _indexMon, activeSkill->skillID(), aliveActiveRound}; }
+    void restore(const BuffState& state);
 
 private:
     using Completion = std::function<void(const AttackOpponentData*)>;

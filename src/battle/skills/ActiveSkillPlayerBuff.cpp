@@ -86,6 +86,11 @@ bool ActiveSkillPlayerBuff::isRequireAimMonster() const
     return type == LOSTLIFE_XPERCENT_SINGLE || type == ATTACK_XDAMAGE_SINGLE || type == ATTACK_XPERCENT_SINGLE;
 }
 
+bool ActiveSkillPlayerBuff::copiesSkill() const
+{
+    return skillType() == COPY_SKILL_SELF || skillType() == COPY_SKILL_OTHER;
+}
+
 // Charging. A card that is ready stands out and shows a full countdown, which begins after its use.
 
 void ActiveSkillPlayerBuff::decreaseTurnCountDown()
@@ -170,8 +175,7 @@ void ActiveSkillPlayerBuff::clickActiveSkill(bool isConfirm)
 
 void ActiveSkillPlayerBuff::showSplash()
 {
-    const bool copies = skillType() == COPY_SKILL_SELF || skillType() == COPY_SKILL_OTHER;
-    if (copies || !battle().skillScreenEffectManager) return useActiveSkill();
+    if (copiesSkill() || !battle().skillScreenEffectManager) return useActiveSkill();
     // A copy has no other holder until it has worked.
     battle().skillScreenEffectManager->ShowSkillEffect(
         {"the splash of a skill", heroOwnerViewController.get(), [self = Ref(this)] { self->useActiveSkill(); }},
@@ -192,7 +196,7 @@ void ActiveSkillPlayerBuff::useActiveSkill()
     }
     checkAlive();
     battle().playerHeroViewController->updateTurn();
-    battle().saveState();
+    if (!copiesSkill()) battle().saveState(); // what is chosen saves itself when it is used
 }
 
 void ActiveSkillPlayerBuff::last(int rounds)

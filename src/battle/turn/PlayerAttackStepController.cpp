@@ -71,17 +71,18 @@ void PlayerAttackStepController::checkKO()
 
 void PlayerAttackStepController::completeAllTurn()
 {
+    _skipsTurn = _gameModel.playerHeroViewController->buffs().slots.hasCurseStopRound();
     _gameModel.saveState();
-    if (_gameModel.playerHeroViewController->buffs().slots.hasCurseStopRound()) skipTurn();
+    if (_skipsTurn) skipTurn();
 }
 
-// The player is held by a curse: the turn passes without a move.
 void PlayerAttackStepController::skipTurn()
 {
     const auto screen = _gameModel.mainGameViewController->view();
     screen->alpha(0.5);
     _gameModel.freeze();
     after(500ms, this, [this, screen] {
+        _skipsTurn = false;
         screen->alpha(1);
         startTurn();
         _gameModel.playerHeroViewController->addTurn();

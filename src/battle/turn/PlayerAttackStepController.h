@@ -13,16 +13,20 @@ public:
     void combo(const BoomDiamonds& cells, const std::string& element, Point point);
     void endCombo();
 
+    /// The player is held by a curse: the turn passes without a move.
+    void skipTurn();
+    bool skipsTurn() const { return _skipsTurn; } ///< such a turn comes next
+
 private:
     void completePuzzleToCard();
     void completeCountCombo();
     void endTurn();
     void checkKO();
     void completeAllTurn();
-    void skipTurn();
 
     GameModel& _gameModel = GameModel::getInstance();
     Ref<Step1_PuzzleToCard> _cascade;
     Ref<BaseStep> _step; ///< the one after the cascade
+    bool _skipsTurn = false;
     Ref<EnemyStepController> _enemyStepController = make<EnemyStepController>();
 };

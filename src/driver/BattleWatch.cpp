@@ -1,0 +1,72 @@
+#include "driver/BattleWatch.h"
+
+#include "base/Text.h"
+#include "battle/GameModel.h"
+#include "driver/Screen.h"
+#include "model/ResumeManager.h"
+
+#include <stdexcept>
+
+namespace {
+constexpr Seconds patience = 20s;
+
+/// What differs between a battle as it was saved and as it stands.
+std::string difference(const BattleState& saved, const BattleState& present)
+{
+    const auto cards = [](const BattleState& state) {
+        std::string text;
+        for (const auto& card : state.playercardturnLists) text += str(card.turn, card.isready ? "R " : " ");
+        return text;
+    };
+    const auto buffs = [](const std::vector<BuffState>& all) {
+        std::string text;
+        for (const auto& buff : all)
+            text += str(buff.isplayer ? "card " : "monster ", buff.index, " skill ", buff.skillID, " for ",
+                        buff.aliveActiveRound, "; ");
+        return text;
+    };
+    std::string found;
+    const auto compare = [&found](std::string_view what, const auto& before, const auto& now) {
+        if (before != now) found += str(what, " was ", before, " and is ", now, ". ");
+    };
+    if (saved.puzzleLists != present.puzzleLists) found += "The board differs. ";
+    compare("The stage", saved.currentbattleindex, present.currentbattleindex);
+    compare("The gold", saved.numcoin, present.numcoin);
+    compare("The number of cards", saved.numcard, present.numcard);
+    compare("The life", saved.playerhp, present.playerhp);
+    compare("The countdown", cards(saved), cards(present));
+    compare("The player's buffs", buffs(saved.playerBuffLists), buffs(present.playerBuffLists));
+    for (const auto& [index, monster] : present.monsters) {
+        const auto name = str("Monster ", index, "'s ");
+        const auto& before = saved.monsters.at(index);
+        compare(name + "life", before.hp, monster.hp);
+        compare(name + "turn", before.turn, monster.turn);
+        compare(name + "skill", before.remainturn, monster.remainturn);
+        compare(name + "gold", before.coinonceperdead, monster.coinonceperdead);
+        compare(name + "card", before.cardonceperdead, monster.cardonceperdead);
+        compare(name + "buffs", buffs(before.monbufflists), buffs(monster.monbufflists));
+    }
+    return found;
+}
+}
+
+void BattleWatch::pass(Seconds time)
+{
+    std::vector<const Node*> shown;
+    const Screen screen;
+    for (const auto& seen : screen.nodes()) shown.push_back(seen.node);
+    auto awaited = Done::waiting();
+    _still = shown == _shown && awaited == _awaited ? _still + time : 0s;
+    _shown = std::move(shown);
+    _awaited = std::move(awaited);
+    if (_still > patience)
+        throw std::runtime_error("nothing has moved for 20 seconds; the battle waits for " +
+                                 (_awaited.empty() ? "nothing" : join(_awaited, ';')));
+}
+
+void BattleWatch::checkSaved() const
+{
+    const auto& resume = ResumeManager::core();
+    if (const auto found = difference(resume.state(), GameModel::getInstance().state()); !found.empty())
+        throw std::runtime_error("the battle was not saved as it stands. " + found);
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "base/Timer.h"
+#include "display/Node.h"
+
+/// Watches a battle while somebody plays it. Throws what is wrong.
+class BattleWatch {
+public:
+    /// Time has passed. When nothing on the screen has changed for 20 seconds, says what the turn waits for.
+    void pass(Seconds time);
+
+    /// The player may move, and nothing is under way: what is saved must be what stands.
+    void checkSaved() const;
+
+private:
+    std::vector<const Node*> _shown;
+    std::vector<std::string> _awaited;
+    Seconds _still{};
+};
