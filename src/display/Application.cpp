@@ -83,7 +83,7 @@ void Application::readInput()
 {
     SDL_Event event;
     while (SDL_PollEvent(&event)) handle(event);
-    if (_moved)
+    if (!_way.empty())
         reportMove();
     else if (_touching)
         touch(Touch::stationary, _finger);
@@ -91,7 +91,8 @@ void Application::readInput()
 
 void Application::reportMove()
 {
-    if (std::exchange(_moved, false)) touch(_touching ? Touch::moved : Touch::hover, _finger);
+    const auto way = std::exchange(_way, {});
+    if (!way.empty()) touch(_touching ? Touch::moved : Touch::hover, way.back(), way);
 }
 
 void Application::turn(int orientation)
@@ -110,15 +111,14 @@ void Application::handle(const SDL_Event& event)
     switch (event.type) {
     case SDL_QUIT: return quit();
     case SDL_KEYDOWN: return press(event);
-    case SDL_MOUSEMOTION: // several moves within a frame count as one
-        _finger = {event.motion.x * scale, event.motion.y * scale};
-        _moved = true;
+    case SDL_MOUSEMOTION: // several moves within a frame are told at once
+        _way.push_back({event.motion.x * scale, event.motion.y * scale});
         return;
     case SDL_MOUSEBUTTONDOWN:
         reportMove();
-        if (event.button.button == SDL_BUTTON_LEFT && !_touching)
-            touch(Touch::began, {event.button.x * scale, event.button.y * scale});
-        return;
+        if (event.button.button != SDL_BUTTON_LEFT) return;
+        if (_touching) touch(Touch::ended, _finger); // its end went to another program
+        return touch(Touch::began, {event.button.x * scale, event.button.y * scale});
     case SDL_MOUSEBUTTONUP:
         reportMove();
         if (event.button.button == SDL_BUTTON_LEFT && _touching)
@@ -154,12 +154,12 @@ void Application::press(const SDL_Event& event)
     Device::instance().keyPressed.dispatch(key);
 }
 
-void Application::touch(Touch::Phase phase, Point position)
+void Application::touch(Touch::Phase phase, Point position, std::span<const Point> way)
 {
     if (phase == Touch::began) keyboard::touchBegan(position);
     if (phase != Touch::hover) _touching = phase != Touch::ended;
     _finger = position;
-    if (!_native->touch(phase, position)) _game->touch(phase, position);
+    if (!_native->touch(phase, position, way)) _game->touch(phase, position, way);
 }
 
 void Application::loseContext()

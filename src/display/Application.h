@@ -28,7 +28,7 @@ public:
     Bitmap picture();
 
     /// Moves the finger, or the mouse.
-    void touch(Touch::Phase phase, Point position);
+    void touch(Touch::Phase phase, Point position, std::span<const Point> way = {});
 
     /// Throws the graphics context away and brings everything back.
     void loseContext();
@@ -48,6 +48,6 @@ private:
     bool _running = true;
     bool _active = true;
     bool _touching = false;
-    bool _moved = false;
     Point _finger;
+    std::vector<Point> _way; ///< of the finger, not yet reported
 };

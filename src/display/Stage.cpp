@@ -18,8 +18,9 @@ void Stage::resize(double width, double height)
     _resized.dispatch();
 }
 
-bool Stage::touch(Touch::Phase phase, Point position)
+bool Stage::touch(Touch::Phase phase, Point position, std::span<const Point> way)
 {
+    if (way.empty()) way = {&position, 1};
     if (phase == Touch::began || !_touching) {
         const bool looks = phase == Touch::began || phase == Touch::hover;
         Path left = std::exchange(_path, looks && _gate.open() ? pathTo(position) : Path());
@@ -28,14 +29,14 @@ bool Stage::touch(Touch::Phase phase, Point position)
             return std::any_of(_path.begin(), _path.end(),
                                [&](const auto& other) { return other.get() == node.get(); });
         });
-        tell(left, {Touch::hover, position, nearest(_path)});
+        tell(left, {Touch::hover, position, nearest(_path), way});
     }
     const Path path = _path;
     if (phase == Touch::ended) {
         _touching = false;
         _path.clear();
     }
-    tell(path, {phase, position, nearest(path)});
+    tell(path, {phase, position, nearest(path), way});
     return !path.empty();
 }
 

@@ -23,8 +23,9 @@ public:
     InputGate& gate() { return _gate; }
 
     /// Hands a touch to the tree; returns whether a node took it. A touch belongs to the node on which it began, and to
-    /// all that this one lay in then: they hear of it to its end, whatever becomes of the others.
-    bool touch(Touch::Phase phase, Point position);
+    /// all that this one lay in then: they hear of it to its end, whatever becomes of the others. The way ends at the
+    /// position and may be left out.
+    bool touch(Touch::Phase phase, Point position, std::span<const Point> way = {});
 
     /// Calls the frame listeners of all nodes on this stage, in the order in which they began to listen.
     void tick(double seconds);

@@ -2,6 +2,8 @@
 
 #include "display/Geometry.h"
 
+#include <span>
+
 class Node;
 
 /// One finger (or the mouse) at one moment.
@@ -12,6 +14,7 @@ struct Touch {
     Node* target;        ///< the node on which the touch began; it keeps the touch until the end. If it has left the
                          ///< stage, what it lay in takes its place. A node that the hovering mouse leaves hears of it
                          ///< once, with another target or none
+    std::span<const Point> way; ///< where a fast finger has been since the last report, the last one here
 
     /// The position in a node's own coordinates.
     Point position(const Node& space) const;

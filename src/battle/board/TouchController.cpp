@@ -16,9 +16,9 @@ TouchController::TouchController(PuzzleView& board, DiamondGrid& diamonds) : _bo
         _currentPoint = touch.position(*_board.touchSprite);
         if (touch.phase == Touch::began && !_currentDiamond)
             pickupDiamondAt(_currentPoint);
-        else if (touch.phase == Touch::moved && _currentDiamond)
-            swapDiamonds(_currentPoint);
-        else if (touch.phase == Touch::ended && _currentDiamond)
+        else if (touch.phase == Touch::moved)
+            for (const Point passed : touch.way) follow(_board.touchSprite->stageToLocal(passed));
+        else if (touch.phase == Touch::ended)
             stopDiamond();
     });
 }
@@ -30,11 +30,12 @@ void TouchController::pickupDiamondAt(Point point)
     _draggingDiamond = getDiamondImage(_currentDiamond->element());
     _draggingDiamond->alpha(0.5);
     _board.dragDiamondLayer->addChild(_draggingDiamond);
-    swapDiamonds(point);
+    follow(point);
 }
 
-void TouchController::swapDiamonds(Point point)
+void TouchController::follow(Point point)
 {
+    if (!_currentDiamond) return; // put down already, while the finger is still there
     _draggingDiamond->moveTo(point.x - ITEM_WIDTH / 2, point.y - ITEM_HEIGHT / 2);
     const Cell to = getCellByPoint(point);
     if (to == _currentDiamond->cell() || isInSandboxes(point)) return;

@@ -22,7 +22,7 @@ public:
 
 private:
     void pickupDiamondAt(Point point);
-    void swapDiamonds(Point point);
+    void follow(Point point);
     bool isInSandboxes(Point point) const;
 
     PuzzleView& _board;
