@@ -1,0 +1,56 @@
+#include "gallery/battle/Arena.h"
+
+#include "api/LevelReader.h"
+#include "base/Text.h"
+#include "battle/GameModel.h"
+#include "battle/MainGameViewController.h"
+#include "battle/combatants/PlayerHeroViewController.h"
+#include "battle/skills/ActiveSkillPlayerBuff.h"
+#include "gallery/menu/GameScreen.h"
+#include "model/ApplicationCommands.h"
+#include "model/ArdentideSetting.h"
+#include "model/GameInitialData.h"
+#include "model/GameModeEnum.h"
+#include "presentation/GameSoundManager.h"
+
+std::string Arena::monster(int picture, const std::string& element, int display, int skill)
+{
+    return str("<monster id='", picture, "' height='2.4' shadow_pitch='0'><slot>", display,
+               "</slot><hp>9000</hp><defense>0</defense><element>", element, "</element><attack turn='2'>400</attack>",
+               "<skill id='", skill, "' turn='2'/><reward_card id='1'/><reward_coin value='50'/></monster>");
+}
+
+std::string Arena::fight(const std::string& monsters, int condition)
+{
+    return str("<battle condition='", condition, "'>", monsters, "</battle>");
+}
+
+void Arena::play(Container& page) const
+{
+    gallery::signIn();
+    GameSoundManager::getInstance().startLoadAsset();
+    ArdentideSetting::cmsURL = "server/pictures/";
+    GameInitialData::levelData = std::make_shared<LevelData>(readLevel(parseXml(str(
+        "<playing id='1' serial='s'><level id='45' climate='", climate, "' is_survival='", int(survival),
+        "'><name>Arena</name><scene>", scene, "</scene><battle_group>", fights, "</battle_group></level></playing>"))));
+    for (std::size_t slot = 0; slot < deck.size(); ++slot) {
+        const auto card = make<UserCard>();
+        card->cardDataID(deck[slot]);
+        card->level = card->skillLevel = 1;
+        GameInitialData::battleDeck.cards[slot] = card;
+    }
+
+    auto* const screen = gallery::gameScreen(page);
+    const auto battle = make<MainGameViewController>(GameModeEnum::GAME_MODE_SINGLE);
+    screen->addChildViewController(battle);
+    battle->viewDidAppear(false);
+    bind<ChangeModuleCommand>(screen, [screen] { after(0s, screen, [screen] { screen->destroy(); }); });
+    if (!skillsReady) return;
+    GameModel::getInstance().signalFreeze.add(screen, [](bool frozen) {
+        if (frozen) return;
+        auto& troop = *GameModel::getInstance().playerHeroViewController.get();
+        for (const auto& skill : troop.activeSkillBuffs)
+            if (skill && !skill->isReadyToUse()) skill->instantTurn();
+        troop.updateTurn();
+    });
+}
