@@ -74,11 +74,11 @@ void Gallery::openMenu()
 {
     _page = nullptr;
     Container& menu = begin("Gallery");
-    double x = 32, y = 0;
+    int number = 0;
     for (const GalleryPage* page : GalleryPage::all()) {
-        menu.addChild(gallery::button(page->title, {x, y, 280, 64}, this, [this, page] { open(*page); }));
-        x = x == 32 ? 328 : 32;
-        if (x == 32) y += 80;
+        const Rect place{32 + number % 3 * 196.0, number / 3 * 80.0, 184, 64};
+        menu.addChild(gallery::button(page->title, place, this, [this, page] { open(*page); }));
+        ++number;
     }
 }
 
