@@ -27,6 +27,8 @@ Response Trials::prepare(const Request& request)
         _db.run(request.text("sql", 4096));
         transaction.commit();
     }
+    else if (request.parameters.size() == 1)
+        _waiting.erase(request.text("path"));
     else
         _waiting.emplace(request.text("path"), request.parameters);
     return {"ready"};
@@ -50,7 +52,7 @@ Request::Texts Trials::mishapFor(const std::string& path)
 {
     const std::lock_guard lock(_mutex);
     if (const auto found = _waiting.find(path); found != _waiting.end())
-        return std::move(_waiting.extract(found).mapped());
+        return found->second.contains("always") ? found->second : std::move(_waiting.extract(found).mapped());
     if (_trouble == 0 || !path.starts_with("api/") || chance::below(_trouble) > 0) return {};
     static const std::array<Request::Texts, 4> mishaps{
         {{{"delay", "50"}}, {{"refuse", "Not now"}, {"code", "3"}}, {{"cut", "before"}}, {{"cut", "after"}}}};

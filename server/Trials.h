@@ -14,6 +14,8 @@
 ///     trial?path=api/shop/buy&cut=before                 drops the line, and does nothing
 ///     trial?path=api/shop/buy&cut=after                  does it, and drops the line in place of an answer
 ///     trial?path=api/shop/buy&delay=3000                 answers so many milliseconds later
+///     trial?path=api/shop/buy&cut=before&always=1        does so each time
+///     trial?path=api/shop/buy                            lets all go well again
 ///     trial?trouble=10                                   lets one of so many go wrong in one of these ways; 0 for none
 ///     trial?clock=1400000000                             sets the server's clock, and stops it
 ///     trial?forward=3600                                 moves it on by so many seconds

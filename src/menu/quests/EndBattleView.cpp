@@ -62,7 +62,7 @@ void EndBattleView::addEndBattleResultData(const EndBattleData& result)
 {
     const auto name = _front->addChild(make<StyledLabel>(result.level, 0.6, StyledLabel::STYLE_TROJANPRO_WHITE));
     name->setAlignToCenter();
-    name->moveTo(frame().width / 2, 315);
+    name->moveTo(frame().width / 2, 325);
 
     const auto& words = WordDataManager::WordCode;
     addAmount(_coins, Bigasset::icon_gift_gold, words.gold, 50);

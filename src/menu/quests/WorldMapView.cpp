@@ -163,7 +163,7 @@ void WorldMapView::SetMapImage(const Bitmap& picture)
         _map = make<MapPicture>(frame().width, frame().height);
         putMapInto(*root_Map);
     }
-    _map->show(picture, Current_MapStep == STEP_EPISODE);
+    _map->show(picture, GameInitialData::lastEpisodeID == 0);
 
     if (first) FirstTimeFadeIn();
     if (!FadeQuad->visible()) return;
