@@ -112,9 +112,12 @@ def skill_place(kit, w, h, kind):
 
 
 def stat_plate(kit, w, h, stat):
+    """A coloured end for the stat's name, and a dark field on which numbers of all colours can be read."""
     return (
         slab(0, 0, w, h, 0)
         + rect(0, 0, w, h, f"url(#coat-{stat})")
+        + path(f"M62 4L{w - 4} 4L{w - 4} {h - 4}L50 {h - 4}Z", "#0c0610", 'opacity=".68"')
+        + path(f"M62 4L50 {h - 4}", "none", 'stroke="url(#gold)" stroke-width="1.5" opacity=".8"')
         + rect(4, 4, w - 8, 1, "#fff", 0, 'opacity=".3"')
         + edge(w, h)
     )
@@ -126,6 +129,7 @@ def totals_panel(kit, w, h):
         slab(0, 0, w, h, 0)
         + stat_plate(kit, 187, 44, "hp")
         + group(stat_plate(kit, 187, 44, "rcr"), 'transform="translate(280 0)"')
+        + "".join(recess(x, 6, 86, 32, 6) for x in (189, 469))
         + "".join(recess(6 + i * 110, 50, 106, 48, 6) for i in range(5))
         + rect(0, h - 4, w, 4, INK)
     )

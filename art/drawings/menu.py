@@ -1,5 +1,5 @@
 """The player's status bar, the bottom menu and the map's flags."""
-from ornaments import bolt_path, coin, gold_line, group, jewel, letters, path, recess, rect, slab, star_path
+from ornaments import bolt_path, coin, gold_box, gold_line, group, jewel, letters, path, recess, rect, slab, star_path
 from palette import SHADES, INK, emblem
 
 
@@ -128,6 +128,19 @@ def menu_strip(kit, w, h):
         + path(ground, "url(#shade)")
         + path(ground, "none", f'stroke="{INK}" stroke-width="5"')
         + path(ground, "none", 'stroke="url(#gold)" stroke-width="2.2"')
+    )
+
+
+def menu_wall(kit, w, h):
+    """Stone that hides the menu's buttons behind a celebration."""
+    studs = "".join(jewel(x - 9, 14, 18, "fire") for x in (40, w / 2, w - 40))
+    return (
+        slab(0, 0, w, h, 0)
+        + gold_line(0, 0, w)
+        + gold_line(0, 22, w)
+        + recess(18, 44, w - 36, h - 62, 10)
+        + gold_box(16, 42, w - 32, h - 58, 11, 2)
+        + studs
     )
 
 

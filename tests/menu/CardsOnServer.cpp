@@ -5,6 +5,7 @@
 #include "base/Number.h"
 #include "menu/Menu.h"
 #include "menu/MenuTest.h"
+#include "menu/cards/CardArchivesViewController.h"
 #include "menu/cards/EnhanceCardViewController.h"
 #include "menu/cards/EvolveCardViewController.h"
 #include "menu/cards/InventoryPageViewControll.h"
@@ -12,6 +13,7 @@
 #include "menu/pages/PageModel.h"
 #include "model/ArdentideText.h"
 #include "model/GameMetaData.h"
+#include "presentation/Bigasset.h"
 #include "presentation/Cardasset.h"
 #include "server/GameServer.h"
 #include "server/rules/Accounts.h"
@@ -106,6 +108,14 @@ struct CardsOnServer : MenuTest {
             PageModel::getInstance().changePage(page);
             pass(2s);
         }
+    }
+    /// Lets the line break when the game next asks for something, "before" the server has heard of it or "after".
+    void cutLine(const std::string& path, const char* when)
+    {
+        heard.clear();
+        fetch({.address = str(ArdentideSetting::baseURL, "trial?path=", path, "&cut=", when)}, listener,
+              [this](HttpReply&) { heard.emplace_back("ready"); });
+        ASSERT_TRUE(settle([this] { return !heard.empty(); }));
     }
     void push(Ref<UIViewController> page)
     {
@@ -272,25 +282,75 @@ TEST_F(CardsOnServer, ACardThatHasGoneElsewhereCannotBeSoldAndSaysSoOnce)
     EXPECT_EQ(popups(), 0u);
     EXPECT_FALSE(named(*game, "card13")) << "it isn't offered any more";
 }
-TEST_F(CardsOnServer, ALineCutBeforeOrAfterTheAnswerSellsOnce)
+TEST_F(CardsOnServer, ALineCutBeforeOrAfterTheAnswerChangesNothingTwice)
 {
-    for (const char* cut : {"before", "after"}) {
-        give(13);
+    struct Change {
+        const char* path;
+        int coins;
+        std::function<void()> prepare; ///< up to the last question
+    };
+    const auto enhance = [this] {
+        const auto card = give(13);
+        give(243);
+        push(make<EnhanceCardViewController>(card));
+        tapNamed("material0");
+        pass(2s);
+        tapNamed("card243");
+        tapNamed("ok");
+        pass(2s);
+    };
+    const auto evolve = [this] {
+        const auto card = give(13, 10);
+        for (const auto& [material, quantity] : card->cardData()->evolveRequirements)
+            for (int i = 0; i < quantity; ++i) give(material);
+        push(make<EvolveCardViewController>(card));
+    };
+    const auto sell = [this] {
+        give(213);
         openSellPage();
-        tapNamed("card13");
-        const int price = amount("gold"), coins = storedCoins();
-        fetch({.address = str(ArdentideSetting::baseURL, "trial?path=api/card/sell&cut=", cut)}, listener,
-              [this](HttpReply&) { heard.emplace_back("ready"); });
-        ASSERT_TRUE(settle([this] { return !heard.empty(); }));
+        tapNamed("card213");
         tapNamed("ok");
         pass(1s);
-        tapText(*game, "Confirm");
-        ASSERT_TRUE(settle([&] { return player->coin() != coins; })) << "it asks again after six seconds";
-        EXPECT_EQ(player->coin(), coins + price) << cut;
-        EXPECT_EQ(storedCoins(), coins + price) << cut;
-        pass(2s);
-        heard.clear();
-    }
+    };
+    for (const char* cut : {"before", "after"})
+        for (const auto& [path, change, prepare] :
+             {Change{"enhance", -100, enhance}, {"evolve", -2000, evolve}, {"sell", 5000, sell}})
+        {
+            SCOPED_TRACE(str(path, ", cut ", cut));
+            prepare();
+            for (int i = 0; i < 2; ++i) cutLine(str("api/card/", path), cut);
+            const int coins = storedCoins();
+            tapNamed("confirm");
+            const auto answered = [&] { return player->coin() != coins; };
+            ASSERT_TRUE(settle(answered) || settle(answered)) << "it asks again after six seconds";
+            EXPECT_EQ(player->coin(), coins + change);
+            EXPECT_EQ(storedCoins(), coins + change);
+            pass(60s);
+            if (popups() > 0) tap(320, 400); // on the large picture
+            pass(2s);
+            closeMenu();
+            open();
+        }
+}
+
+TEST_F(CardsOnServer, TheGalleryShowsEveryCardAndThePicturesOfThoseOnceOwned)
+{
+    take(*give(100)); // sold long ago
+    push(make<CardArchivesViewController>());
+    ASSERT_TRUE(settle([this] { return shows("No. 400"); }));
+    EXPECT_EQ(pictures({Bigasset::icon_normol_bg}), 400 - 6) << "five cards have come with the player";
+    EXPECT_TRUE(game->gate().open());
+}
+TEST_F(CardsOnServer, AGalleryWithoutAnAnswerLeadsBack)
+{
+    for (int i = 0; i < 6; ++i) cutLine("api/user/playercardsarchives", "before"); // more than it tries
+    push(make<CardArchivesViewController>());
+    const auto told = [this] { return find(*native, APIMessage::CANNOT_CONNECT) != nullptr; };
+    ASSERT_TRUE(settle(told) || settle(told));
+    tapText(*native, "OK");
+    pass(2s);
+    EXPECT_TRUE(game->gate().open());
+    EXPECT_FALSE(dynamic_cast<CardArchivesViewController*>(menu->navigationController()->currentViewController()));
 }
 
 TEST_F(CardsOnServer, TheTroopChangesWithinItsCost)

@@ -41,22 +41,6 @@ struct Inventory : MenuTest {
         });
         return names;
     }
-    std::size_t pictures(std::initializer_list<Texture*> of) const
-    {
-        std::size_t count = 0;
-        each(*game, [&](const Node& node) {
-            const auto* image = dynamic_cast<const Image*>(&node);
-            count += image && std::ranges::count(of, image->texture().get());
-        });
-        return count;
-    }
-    static void each(const Container& in, const std::function<void(const Node&)>& look)
-    {
-        for (const auto& child : in.children()) {
-            look(*child);
-            if (const auto* container = dynamic_cast<const Container*>(child.get())) each(*container, look);
-        }
-    }
     void sortBy(const char* key)
     {
         for (const char* button : {"sort", key}) {

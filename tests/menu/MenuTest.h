@@ -40,6 +40,25 @@ struct MenuTest : PresentationTest {
     }
 
     bool shows(const std::string& text) { return find(*game, text) != nullptr; }
+
+    /// How many pictures on the screen show one of these.
+    std::size_t pictures(std::initializer_list<Texture*> of) const
+    {
+        std::size_t count = 0;
+        each(*game, [&](const Node& node) {
+            const auto* image = dynamic_cast<const Image*>(&node);
+            count += image && std::ranges::count(of, image->texture().get());
+        });
+        return count;
+    }
+    /// Shows the function each node, from the back to the front.
+    static void each(const Container& in, const std::function<void(const Node&)>& look)
+    {
+        for (const auto& child : in.children()) {
+            look(*child);
+            if (const auto* container = dynamic_cast<const Container*>(child.get())) each(*container, look);
+        }
+    }
     std::size_t popups() const { return presenter->childViewControllers().size(); }
 
     Ref<UserData> player = make<UserData>();

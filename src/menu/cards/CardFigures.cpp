@@ -9,6 +9,7 @@
 namespace {
 constexpr double third = CardFigures::panelWidth / 3;
 constexpr double valueY = 18, platesY = 50, plateHeight = 44;
+constexpr double groundTop = -4;
 
 std::string withCommas(int value)
 {
@@ -37,6 +38,9 @@ std::uint32_t colour(int value, int present)
 CardFigures::CardFigures(const char* name, bool hasExp)
 {
     this->name(name);
+    const auto ground = addChild(make<Quad>(panelWidth - 2, platesY - groundTop, 0x0C0610)); // light flickers behind it
+    ground->moveTo(1, groundTop);
+    ground->alpha(0.55);
     const auto addHead = [this](const char* caption, double x, double width) {
         const auto add = [&](const char* text, double size, double y, double height) {
             return addText(text, size, {x, y, width, height});
@@ -48,6 +52,8 @@ CardFigures::CardFigures(const char* name, bool hasExp)
     level = addHead("Lv", 0, width);
     skillLevel = addHead("Skill Lv", width, width);
     if (hasExp) exp = addHead("EXP", 2 * width, width);
+    level->pivot(0, level->pivotY()); // the others have room to their left
+    level->x(0);
 
     HP = addStat(Bigasset::parameter_hp_188, "HP", 0);
     ATK = addStat(Bigasset::parameter_atk_188, "ATK", third);
@@ -72,8 +78,8 @@ Ref<TextField> CardFigures::addStat(Texture* plate, const char* caption, double 
     const auto add = [&](const char* text, double size, double left, double width) {
         return addText(text, size, {x + left, platesY, width, plateHeight});
     };
-    add(caption, 14, 6, 28);
-    return add("", 22, 34, third - 40);
+    add(caption, 12, 5, 22);
+    return add("", 22, 32, third - 38);
 }
 
 void CardFigures::show(const UserCard& card)

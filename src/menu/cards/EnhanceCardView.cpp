@@ -36,6 +36,7 @@ EnhanceCardView::EnhanceCardView() : FusionView(WordDataManager::WordCode.enhanc
     };
     _present = addFigures("present", 24);
     _preview = addFigures("preview", 344);
+    _panels->addChild(make<Image>(Bigasset::arrow_right))->moveTo(300, figuresY + 4);
     _expBar = _panels->addChild(make<ExpVBarController>(barWidth));
     _expBar->moveTo(barX, barY);
     _expBar->signalLvUP.add(this, [this](int level) { animateParametor(level); });
@@ -102,6 +103,7 @@ void EnhanceCardView::updateEnchancerCard(UserCard* card, int slot)
 void EnhanceCardView::updateChangeParameter(const UserCard& card, const UserCard& present)
 {
     _preview->showBeside(card, present);
+    _preview->alpha(1);
     updateExpTexts(card, CardFigures::green);
     _expBar->previewExpRecive(card.exp, card.nextLevelEXP(), card.level);
 }
@@ -110,6 +112,7 @@ void EnhanceCardView::updateCurrentParameter(const UserCard& card)
 {
     _present->show(card);
     _preview->clear();
+    _preview->alpha(0.4);
     updateExpTexts(card, white);
     updateExpTab(0, 0);
     _expBar->initExpBar(isGrown(card) ? card.nextLevelEXP() : card.exp, card.nextLevelEXP(), card.level);

@@ -22,7 +22,6 @@ protected:
 
 private:
     void orderByKind();
-    void removeIcons();
 
     // From the lowest to the highest.
     const Ref<Container> _pictures = addContent(make<Container>());

@@ -10,7 +10,7 @@
 
 namespace {
 constexpr double left = 40, slotWidth = 112, pictureMargin = 6;
-constexpr double costY = 209, badgesY = 240, slotsY = 272, totalsY = 430;
+constexpr double costY = 213, badgesY = 246, slotsY = 270, totalsY = 432;
 constexpr std::uint32_t white = 0xFFFFFF;
 }
 
@@ -20,7 +20,7 @@ void ManageTroopView::installize()
     for (const auto& card : UserData::getInstance()->troop()) addSlot(slot++, card);
     updateTeamParamiter();
 
-    const auto panel = addChild(make<Quad>(frame().width, 300, 0x000000));
+    const auto panel = addChild(make<Quad>(frame().width, 330, 0x000000));
     panel->y(totalsY + 108);
     panel->alpha(0.6);
     addChild(make<SkillDetailBox>())->y(596);
@@ -29,23 +29,26 @@ void ManageTroopView::installize()
 void ManageTroopView::addSlot(int slot, const UserCard* card)
 {
     const double x = left + slotWidth * slot;
-    const auto badge = addChild(ArdentideUtil::getTroopIconByIndex(slot));
-    badge->moveTo(x + (slotWidth - badge->width()) / 2, badgesY);
-
     const auto place = addChild(make<Container>());
     place->name(str("slot", slot));
     place->moveTo(x, slotsY);
-    if (card) {
-        slotTouch[slot] = addCard(*place, *card);
-        return;
-    }
-    place->addChild(make<Quad>(slotWidth, 156, 0x000000));
-    place->addChild(make<Image>(Bigasset::icon_normol_bg))->moveTo(pictureMargin, pictureMargin);
-    slotTouch[slot] = make<TouchComposerWithSound>(place);
+    slotTouch[slot] = card ? addCard(*place, *card) : addEmptyPlace(*place);
+
+    const auto badge = addChild(ArdentideUtil::getTroopIconByIndex(slot)); // on the upper edge
+    badge->moveTo(x + (slotWidth - badge->width()) / 2, badgesY);
+    badge->touchable(false);
+}
+
+Ref<TouchComposerWithSound> ManageTroopView::addEmptyPlace(Container& place)
+{
+    place.addChild(make<Quad>(slotWidth, 156, 0x000000));
+    place.addChild(make<Image>(Bigasset::icon_normol_bg))->moveTo(pictureMargin, pictureMargin);
+    return make<TouchComposerWithSound>(&place);
 }
 
 Ref<TouchComposerWithSound> ManageTroopView::addCard(Container& place, const UserCard& card)
 {
+    constexpr double badgeY = 78; // on the picture's lower edge
     const CardData& data = *card.cardData();
     place.addChild(ArdentideUtil::getBgByElement(data.element));
     const auto picture = place.addChild(make<Image>(Cardasset::getTextureByID(card.cardDataID())));
@@ -56,16 +59,16 @@ Ref<TouchComposerWithSound> ManageTroopView::addCard(Container& place, const Use
     dim->visible(false);
 
     const auto badge = place.addChild(make<Image>(Bigasset::mini_arrow_bg));
-    badge->moveTo(0, 116);
-    place.addChild(make<Image>(Bigasset::miniicon_cost))->moveTo(0, 116);
-    const auto add = [&](const std::string& text, HAlign align, double x, double width) {
-        const auto field = place.addChild(make<TextField>(width, 32, text, "Futura", 24, 0xFFFFFF));
+    badge->moveTo(pictureMargin, badgeY);
+    place.addChild(make<Image>(Bigasset::miniicon_cost))->moveTo(pictureMargin, badgeY);
+    const auto add = [&](const std::string& text, HAlign align, const Rect& where) {
+        const auto field = place.addChild(make<TextField>(where.width, where.height, text, "Futura", 24, 0xFFFFFF));
         field->hAlign(align);
         field->autoScale(true);
-        field->moveTo(x, 116);
+        field->moveTo(where.x, where.y);
     };
-    add(str(data.cost()), HAlign::left, 33, 30);
-    add(card.level >= data.maxLevel() ? "*" : str("#", card.level), HAlign::right, 50, 58);
+    add(str(data.cost()), HAlign::left, {pictureMargin + 33, badgeY, 30, 32});
+    add(card.level >= data.maxLevel() ? "*" : str("#", card.level), HAlign::right, {8, 110, 96, 40});
 
     const auto touch = make<TouchComposerWithSound>(&place);
     const auto darken = [dim = dim.get()](bool value) { return [dim, value](Node&) { dim->visible(value); }; };

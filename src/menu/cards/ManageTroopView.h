@@ -18,6 +18,7 @@ public:
 
 private:
     void addSlot(int slot, const UserCard* card);
+    Ref<TouchComposerWithSound> addEmptyPlace(Container& place);
     Ref<TouchComposerWithSound> addCard(Container& place, const UserCard& card);
     void updateTeamParamiter();
 

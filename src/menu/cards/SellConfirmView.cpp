@@ -16,18 +16,19 @@ void SellConfirmView::addBg(const SortCard::Cards& cards, int gold)
 {
     const auto& words = WordDataManager::WordCode;
     const bool isHigh = cards.size() > columns;
-    const double width = frame().width, top = 300;
+    const double width = frame().width, top = 282;
     const auto offer = addChild(make<Container>());
     const auto sheet = offer->addChild(
         make<BG9Slide>(isHigh ? 428 : 320, make<Image>(Bigasset::icon_gift_gold), BG9Slide::WITH_JEWEL_DOWN));
     sheet->initWithQuad(isHigh ? 400 : 290, 0);
     sheet->moveTo((width - sheet->bg_width()) / 2, top);
-    const std::string question =
-        ArdentideUtil::addCommaOnText(str(words.areyousuretosellthosecard, " ", gold, " ", words.gold, "?"));
+    const bool isEnglish = WordDataManager::core().language() == WordDataManager::ENGLISH;
+    const std::string question = ArdentideUtil::addCommaOnText(
+        str(words.areyousuretosellthosecard, " ", gold, " ", words.gold, isEnglish ? "s?" : "?"));
     const auto text =
         offer->addChild(make<TextField>(520, 100, question, WordDataManager::CorrectFont("Kozuka"), 24, darkBrown));
     text->autoScale(true);
-    text->moveTo((width - 520) / 2, top + 30);
+    text->moveTo((width - 520) / 2, top + 42);
     offer->flatten();
     addCards(cards);
 

@@ -40,7 +40,7 @@ TroopTotalsPanel::TroopTotalsPanel(const TroopTotals& totals)
 void TroopTotalsPanel::addSum(const char* caption, const TroopTotals::Total& total, std::uint32_t colour, double x)
 {
     constexpr double plateWidth = 187, height = 44;
-    addText(caption, 26, 0xFFFFFF, HAlign::left, {x + 12, 0, 60, height});
+    addText(caption, 22, 0xFFFFFF, HAlign::left, {x + 9, 0, 44, height});
     addText(withCommas(total.raised), 28, colour, HAlign::right, {x + 64, 0, plateWidth - 74, height});
     addText(bonus(total), 20, colour, HAlign::left, {x + plateWidth + 4, 0, 84, height});
 }

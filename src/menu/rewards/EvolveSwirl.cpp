@@ -32,6 +32,7 @@ EvolveSwirl::EvolveSwirl(Ref<Texture> cardPicture, Ref<Texture> resultPicture,
     result->moveTo(180, -222);
     Image* const bar = addTo(*_cards, Bigasset::status_bottom);
     bar->y(frameHeight / 2 - 203 + bar->height() / 2);
+    tween(bar, 0.3s).from(prop::alpha, 0);
     Image* const flash = addFlash(*_clipped, startSize);
 
     tween(card, 1s).to(prop::x, 0).to(prop::y, 0);
