@@ -115,7 +115,10 @@ std::optional<Response> operate(const Request& request, House& house)
 Response refuse(const Request& request, const Refusal& refusal)
 {
     const auto route = routes.find(request.path);
-    const bool isJson = route != routes.end() && std::holds_alternative<Value (*)(Call&)>(route->second.answer);
+    const auto open = openRoutes.find(request.path);
+    const bool isJson =
+        (route != routes.end() && std::holds_alternative<Value (*)(Call&)>(route->second.answer)) ||
+        (open != openRoutes.end() && std::holds_alternative<Value (*)(const Request&, House&)>(open->second));
     return isJson ? response<Value>(failure<Value>(request, refusal))
                   : response<Element>(failure<Element>(request, refusal));
 }

@@ -53,7 +53,7 @@ bool run(Script* script)
     else {
         EncryptManager::core(); // refuses a damaged key before anybody plays
         if (settings::text("server").empty()) {
-            server = make<LocalServer>();
+            server = make<LocalServer>([&application] { application.frame(0s); });
             settings::set("server", server->address());
         }
         addBattle();

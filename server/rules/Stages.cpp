@@ -114,6 +114,8 @@ private:
             stage.monsters.push_back(isBoss ? boss() : monster(creature(false)));
             strengthen(stage.monsters.back(), isBoss, count, 0.8 + 0.4 * index / _level.numfight);
         }
+        // Now and then somebody who is alone comes close.
+        if (count == 1 && !isLast && index % 2 == 1) stage.monsters.front().display = 4;
         // Who revives or guards the others stands out.
         if (stage.condition >= 5 && stage.condition <= 7) stage.monsters[1].display = 2;
         return stage;

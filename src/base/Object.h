@@ -93,7 +93,8 @@ public:
     T* get() const { return _object; }
     T* operator->() const { return _object; }
     T& operator*() const { return *_object; }
-    operator T*() const { return _object; }
+    operator T*() const& { return _object; }
+    operator T*() const&& = delete; // nobody would hold it any more
     explicit operator bool() const { return _object != nullptr; }
 
 private:

@@ -9,14 +9,15 @@
 #include <stdexcept>
 
 #include <fcntl.h>
+#include <poll.h>
 #include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
-LocalServer::LocalServer(std::string program) : _program(std::move(program))
+LocalServer::LocalServer(const std::function<void()>& meanwhile, std::string program) : _program(std::move(program))
 {
     start("0");
-    _address = readAddress();
+    _address = readAddress(meanwhile);
     if (_address.empty()) throw std::runtime_error("the game's server does not start");
     _watch.start();
 }
@@ -58,8 +59,11 @@ void LocalServer::start(const std::string& port)
     close(output[1]);
 }
 
-std::string LocalServer::readAddress() const
+std::string LocalServer::readAddress(const std::function<void()>& meanwhile) const
 {
+    constexpr int frameTime = 16; // milliseconds
+    pollfd output{.fd = _output, .events = POLLIN, .revents = 0};
+    while (poll(&output, 1, frameTime) == 0) meanwhile();
     std::string line;
     for (char letter; read(_output, &letter, 1) == 1 && letter != '\n';) line += letter;
     return line;

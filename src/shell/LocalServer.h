@@ -8,8 +8,9 @@
 /// it dies, and ends with the game.
 class LocalServer : public Object {
 public:
-    /// Starts the program, which stands beside the game's own, and waits until it listens. Throws when it doesn't.
-    explicit LocalServer(std::string program = besideTheGame());
+    /// Starts the program, which stands beside the game's own, and waits until it listens. Another game may keep it
+    /// waiting for the accounts, so it lets the window live on meanwhile. Throws when the program doesn't listen.
+    explicit LocalServer(const std::function<void()>& meanwhile, std::string program = besideTheGame());
     ~LocalServer() override;
 
     /// Where it listens; the same after every start.
@@ -22,7 +23,7 @@ private:
     void start(const std::string& port);
 
     /// Waits for the first line that the program writes: its address. Empty when it ends without one.
-    std::string readAddress() const;
+    std::string readAddress(const std::function<void()>& meanwhile) const;
     void stop();
     void watch();
 

@@ -179,13 +179,11 @@ void LoginModuleViewController::handleFacebookClickFunction()
 
 void LoginModuleViewController::processFacebookLogin()
 {
-    // Without a phone's sign-in, a developer may bring a token.
-    const auto desktopAccessToken = settings::text("socialtoken");
-    if (ArdentideSetting::DeviceOS == "unknown" && !desktopAccessToken.empty()) {
-        currentServerVersion = "1.11";
-        return CheckToken(desktopAccessToken);
-    }
     checkVersionUpdate([this] {
+        // Without a phone's sign-in, a developer may bring a token.
+        const auto desktopAccessToken = settings::text("socialtoken");
+        if (ArdentideSetting::DeviceOS == "unknown" && !desktopAccessToken.empty())
+            return CheckToken(desktopAccessToken);
         const Callback<const std::string&> signedIn{this, [this](const std::string& token) { CheckToken(token); }};
         ArdentideUtil::processFacebookLogin(signedIn, {this, [this] { TimerEnableView(); }});
     });

@@ -2,6 +2,7 @@
 
 #include "server/GameServer.h"
 #include "server/Lines.h"
+#include "server/rules/Refusal.h"
 
 #include <atomic>
 #include <fstream>
@@ -158,4 +159,14 @@ TEST_F(Doors, RefuseWhatATestWants)
     EXPECT_EQ(refused.attribute("code"), "399");
     EXPECT_EQ(refused.child("description").text(), "Sold out");
     EXPECT_EQ(mira.record().lifeBottle, 1);
+}
+
+TEST_F(Doors, RefuseWhatIsNestedWithoutEnd)
+{
+    const auto mira = player("Mira");
+    for (const int depth : {200, 20'000}) {
+        const auto reply = get(
+            str("/api/shop/sendTransactionAndroid?xtoken=", mira.token, "&originalMessage=", std::string(depth, '[')));
+        EXPECT_EQ(parseXml(reply->body).child("description").text(), refusals::badReceipt.en) << depth;
+    }
 }

@@ -57,23 +57,25 @@ TEST_F(Stages, HoldNothingThatTheBattleCannotPlay)
 
 TEST_F(Stages, ShowEveryArtOfMonsters)
 {
-    std::set<int> types;
+    std::set<int> types, displays;
     int late = 0, strengthened = 0;
     for (const auto* level : levels()) {
         bool strengthens = false;
         for (const auto& stage : stages::of(*level))
-            for (const auto& monster : stage.monsters)
-                if (monster.skill) {
-                    const int type = GameMetaData::getActiveSkillByID(monster.skill)->skillType();
-                    types.insert(type);
-                    strengthens |= type >= 4 && type <= 8;
-                }
+            for (const auto& monster : stage.monsters) {
+                displays.insert(monster.display);
+                if (monster.skill == 0) continue;
+                const int type = GameMetaData::getActiveSkillByID(monster.skill)->skillType();
+                types.insert(type);
+                strengthens |= type >= 4 && type <= 8;
+            }
         if (stages::difficulty(*level) < 0.5) continue;
         ++late;
         strengthened += strengthens;
     }
     for (const int type : {0, 2, 3, 4, 6, 7, 8, 9, 10, 11, 12, 13, 18, 20, 31, 32})
         EXPECT_TRUE(types.contains(type)) << type;
+    EXPECT_EQ(displays, (std::set{1, 2, 3, 4}));
     EXPECT_GT(strengthened, late / 3) << "dispels need something to remove";
 }
 

@@ -7,6 +7,7 @@
 #include "shell/LocalServer.h"
 
 #include <csignal>
+#include <sqlite3.h>
 #include <thread>
 
 #include <gtest/gtest.h>
@@ -15,7 +16,7 @@ namespace {
 TEST(LocalServer, RefusesAGameWithAnotherKey)
 {
     const TestHome home;
-    const auto server = make<LocalServer>(SERVER);
+    const auto server = make<LocalServer>([] {}, SERVER);
     const TestHome other;
     ArdentideSetting::baseURL = server->address();
     const auto listener = make<Object>();
@@ -31,10 +32,30 @@ TEST(LocalServer, RefusesAGameWithAnotherKey)
     EXPECT_EQ(outcome, "Your game's cipher.key is not the one of this server.");
 }
 
+TEST(LocalServer, LetsTheWindowLiveOnWhileAnotherProgramHoldsTheAccounts)
+{
+    const TestHome home;
+    make<LocalServer>([] {}, SERVER); // makes the accounts
+    const auto file = settings::home() / "server.db";
+    EXPECT_EQ(std::filesystem::status(file).permissions(), std::filesystem::perms(0600)) << "nobody else may read them";
+
+    sqlite3* other = nullptr;
+    ASSERT_EQ(sqlite3_open(file.c_str(), &other), SQLITE_OK);
+    ASSERT_EQ(sqlite3_exec(other, "BEGIN IMMEDIATE", nullptr, nullptr, nullptr), SQLITE_OK);
+    int frames = 0;
+    const auto server = make<LocalServer>(
+        [&] {
+            if (++frames == 30) sqlite3_exec(other, "ROLLBACK", nullptr, nullptr, nullptr);
+        },
+        SERVER);
+    sqlite3_close(other);
+    EXPECT_GE(frames, 30);
+}
+
 TEST(LocalServer, ComesBackWhereItWasWhenItDies)
 {
     const TestHome home;
-    const auto server = make<LocalServer>(SERVER);
+    const auto server = make<LocalServer>([] {}, SERVER);
     const auto answers = [&] {
         std::string body = "nothing yet";
         const auto asking = make<Object>();

@@ -151,7 +151,7 @@ void BattleAnimationViewControll::playLoseAnimation(std::string_view type, Callb
     const auto circle = piece(Bigasset::bigcircle_silver, 357, 330);
     circle->y(-40);
     tween(circle, 2s).delay(0.5s).to(prop::y, 0).to(prop::alpha, 1);
-    tween(piece(Bigasset::title_youdie), 2s).delay(2.7s).to(prop::alpha, 1);
+    tween(piece(Bigasset::title_youdie).get(), 2s).delay(2.7s).to(prop::alpha, 1);
 
     const auto bar = piece(Bigasset::bar_gray);
     bar->y(65);
@@ -210,7 +210,7 @@ void BattleAnimationViewControll::showNextBuff()
     sounds().playShowSkillIcon();
     _sprite->y(150);
     _sprite->scale(0.5);
-    tween(piece(Bigasset::bigcircle_gold, 330, 330), 0.1s).to(prop::alpha, 1).ease(ease::quintOut);
+    tween(piece(Bigasset::bigcircle_gold, 330, 330).get(), 0.1s).to(prop::alpha, 1).ease(ease::quintOut);
     const auto [rayA, rayB] = rays();
     tween(rayA, 0.2s).to(prop::rotation, degrees(30)).ease(ease::quintOut);
     tween(rayA, 0.1s).to(prop::scaleX, 2.58).to(prop::scaleY, 2.94).to(prop::alpha, 0.4);

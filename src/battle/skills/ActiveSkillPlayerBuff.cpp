@@ -209,7 +209,7 @@ void ActiveSkillPlayerBuff::curseEnemies(int rounds)
 {
     aliveActiveRound = rounds;
     for (const auto& monster : battle().monsters()->monsters()) {
-        monster->activeSkillController()->addBuffActive(cloneMeUserData());
+        monster->activeSkillController()->addBuffActive(cloneMeUserData().get());
         ownBuffs().addActiveSkillEffect(*this);
     }
     aliveActiveRound = -1;

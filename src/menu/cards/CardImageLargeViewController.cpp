@@ -16,7 +16,7 @@ void CardImageLargeViewController::loadView()
 
     if (_cardImage) {
         _cardImage->blendMode(blend::none);
-        return playTweenPage(page->addChild(_cardImage));
+        return playTweenPage(page->addChild(_cardImage).get());
     }
     const auto picture = page->addChild(make<SingleCardIconLoader>(_selectedCard, false));
     picture->y(page->frame().height);

@@ -57,7 +57,7 @@ Ref<Texture> FusionPageViewController::picture(const CardData& card) const
 
 void FusionPageViewController::showDetailOnHold(Node* picture, Ref<UserCard> card, Seconds delay)
 {
-    make<LongPress>(make<TouchComposerWithSound>(picture), delay)->held(this, [this, card] {
+    make<LongPress>(make<TouchComposerWithSound>(picture).get(), delay)->held(this, [this, card] {
         CardDetailViewController::showOver(this, card);
     });
 }
