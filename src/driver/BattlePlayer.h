@@ -5,7 +5,7 @@
 #include <functional>
 
 /// Plays battles as a person would, with a finger on the screen: looks for a move that brings so many combos, drags the
-/// gem along, and taps the guide's words away.
+/// gem along, uses the cards' skills when they help, and taps the guide's words away.
 class BattlePlayer {
 public:
     using Step = std::function<void(Seconds time)>;
@@ -18,6 +18,7 @@ public:
     struct Result {
         int turns = 0;
         double lowestLife = 1; ///< of the whole
+        bool won = false;      ///< false also when the battle goes on
         Seconds time{};
     };
 
@@ -27,6 +28,9 @@ public:
 
     bool canMove() const;
     void move();
+    bool useSkill();
+    void aim();
+    void tap(Point point);
 
 private:
     const Node* under(Point point) const;

@@ -9,6 +9,7 @@
 #include "display/Device.h"
 #include "display/Keyboard.h"
 #include "driver/Adventurer.h"
+#include "driver/CampaignPlayer.h"
 #include "driver/RandomPlayer.h"
 #include "driver/Screen.h"
 #include "model/UserData.h"
@@ -125,6 +126,9 @@ const std::vector<Script::Command> Script::commands = {
     {"adventure", "SECONDS [SEED]",
      "plays quest after quest hastily and with all bad luck; fails when a battle stands still or isn't saved as it is",
      &Script::adventure},
+    {"campaign", "COMBOS [LEVELS]",
+     "plays the campaign from where the player stands, with cards won on the way; prints a table for tuning",
+     &Script::campaign},
     {"cost", "SECONDS [MILLISECONDS]",
      "prints what a frame costs the processor without its drawing, and the memory in use; fails when it costs more",
      &Script::cost},
@@ -254,9 +258,9 @@ void Script::run(const std::string& line)
 void Script::step(Seconds time, bool waits)
 {
     static double untold = 0; // parts of a millisecond
-    for (double left = time.count(); left > 1e-6; left -= frameTime.count()) {
+    for (double left = time.count(); left > 1e-6; left -= _frame.count()) {
         if (!_application->running()) throw Problem("the program has ended");
-        const double elapsed = std::min(left, frameTime.count());
+        const double elapsed = std::min(left, _frame.count());
         untold += elapsed * 1000;
         const auto whole = static_cast<std::int64_t>(untold);
         wallClock::advance(whole);
@@ -480,6 +484,16 @@ void Script::adventure(Words& words)
                        }});
     player.play(duration);
     std::cout << player.story() << std::endl;
+}
+
+void Script::campaign(Words& words)
+{
+    const int combos = int(takeNumber(words)), levels = int(takeNumber(words, 1000));
+    const Seconds frame = std::exchange(_frame, 0.05s); // nobody watches
+    CampaignPlayer(
+        *_application, combos, [this](Seconds time) { step(time); }, [this](const std::string& path) { ask(path); })
+        .play(levels);
+    _frame = frame;
 }
 
 void Script::cost(Words& words)

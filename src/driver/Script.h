@@ -38,7 +38,7 @@ private:
     void wait(Words&), waitGone(Words&), tap(Words&), drag(Words&), type(Words&), key(Words&), expect(Words&),
         expectNot(Words&), tree(Words&), texts(Words&), shot(Words&), film(Words&), resize(Words&), loseContext(Words&),
         background(Words&), foreground(Words&), restart(Words&), server(Words&), include(Words&), playAbout(Words&),
-        fight(Words&), adventure(Words&), cost(Words&), bePatient(Words&), help(Words&);
+        fight(Words&), adventure(Words&), campaign(Words&), cost(Words&), bePatient(Words&), help(Words&);
 
     void ask(const std::string& path);
     bool nextLine();
@@ -55,7 +55,8 @@ private:
     bool _unread = false; ///< the line was looked at but not played
     bool _restarts = false;
     std::filesystem::path _ownHome; ///< the installation that ends with the script
-    Seconds _patience = 2s;         ///< with files and answers, in real time
+    Seconds _frame = 1.0s / 60;
+    Seconds _patience = 2s; ///< with files and answers, in real time
     Application* _application = nullptr;
     struct {
         std::string prefix; ///< of its files; empty while nothing is filmed

@@ -26,8 +26,8 @@ struct Way {
     double worth = 0;
 };
 
-/// Combos count; pairs that lie together promise more.
-double worth(const PuzzleMove& move, const Puzzle& puzzle)
+/// Pairs that lie together promise more.
+double promise(const Puzzle& puzzle)
 {
     int pairs = 0;
     for (int column = 0; column < NUM_COLUMN; ++column)
@@ -35,17 +35,19 @@ double worth(const PuzzleMove& move, const Puzzle& puzzle)
             if (column + 1 < NUM_COLUMN) pairs += puzzle[column][row] == puzzle[column + 1][row];
             if (row + 1 < NUM_ROW) pairs += puzzle[column][row] == puzzle[column][row + 1];
         }
-    return double(move.booms.size()) + pairs * 0.05;
+    return pairs * 0.05;
 }
 }
 
-PuzzleMove findMove(const Puzzle& puzzle, int combos, int mostSteps)
+PuzzleMove findMove(const Puzzle& puzzle, int combos, const MoveLiking& liking, int mostSteps)
 {
     std::vector<Way> ways;
     for (int column = 0; column < NUM_COLUMN; ++column)
         for (int row = 0; row < NUM_ROW; ++row) ways.push_back({{{column, row}, {}, {}}, puzzle});
 
     PuzzleMove best;
+    double most = -1;
+    const double enough = combos + 1; // and liked
     for (int step = 0; step < mostSteps; ++step) {
         std::vector<Way> longer;
         for (const auto& way : ways) {
@@ -61,12 +63,16 @@ PuzzleMove findMove(const Puzzle& puzzle, int combos, int mostSteps)
                 further.move.way.push_back(next);
                 std::swap(further.puzzle[at.column][at.row], further.puzzle[next.column][next.row]);
                 further.move.booms = cascade(further.puzzle);
-                further.worth = worth(further.move, further.puzzle);
-                if (further.move.booms.size() > best.booms.size() || best.way.empty()) best = further.move;
+                const double value = std::min<double>(combos, further.move.booms.size()) + liking(further.move.booms);
+                further.worth = value + promise(further.puzzle);
+                if (value > most) {
+                    most = value;
+                    best = further.move;
+                }
                 longer.push_back(std::move(further));
             }
         }
-        if (std::ssize(best.booms) >= combos) return best;
+        if (most >= enough) return best;
         std::ranges::sort(longer, std::greater(), &Way::worth);
         if (longer.size() > beam) longer.resize(beam);
         ways = std::move(longer);

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "driver/BattlePlayer.h"
+#include "driver/CardKeeper.h"
+#include "model/CQuestLevelData.h"
+
+/// Plays the campaign as the signed-in player: level after level, with the cards that it wins on the way. A level that
+/// was lost is tried again, after some training. Prints how each went, so that the tables can be tuned.
+class CampaignPlayer {
+public:
+    using Step = BattlePlayer::Step;
+    using AskServer = std::function<void(const std::string& path)>;
+
+    /// So many combos a move it looks for. The server must allow trials: they let the hours pass in which energy comes
+    /// back.
+    CampaignPlayer(Application& application, int combos, const Step& step, AskServer askServer);
+
+    /// Plays the next levels that the player hasn't cleared. Gives up when one can't be won.
+    void play(int levels);
+
+private:
+    struct Attempt {
+        bool won = false;
+        int turns = 0;
+        double lowestLife = 1;
+    };
+    struct Level {
+        const CQuestLevelData* quest;
+        bool isBoss; ///< the last of its series
+        int tries = 0;
+        Attempt first, last;
+        int energy = 0;
+        double minutes = 0;
+    };
+
+    Level conquer(const CQuestLevelData& quest);
+    Attempt fight(const CQuestLevelData& quest);
+    void takeReward();
+    bool agree();
+    void train();
+
+    void payFor(const CQuestLevelData& quest);
+    void rest(Seconds time);
+    void beginDay();
+    Ref<UserCard> chooseCompanion() const;
+
+    static void print(const Level& level);
+    void sumUp(const std::vector<Level>& levels) const;
+
+    Application& _application;
+    const int _combos;
+    const AskServer _askServer;
+    Seconds _played{}; ///< on the game's clock
+    Seconds _slept{};  ///< until there was energy again
+    Seconds _untold{}; ///< has passed here but not yet on the server
+    int _energy = 0;   ///< spent
+    int _moves = 0;
+    int _day = 0;
+    const Step _step;
+    const Requests _requests;
+    CardKeeper _cards;
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "driver/Requests.h"
+#include "model/UserData.h"
+
+/// Looks after the signed-in player's cards between two battles, as somebody sensible would: lines up the strongest
+/// troop, feeds it with what is of no other use, lets it evolve, and keeps room in the bag.
+class CardKeeper {
+public:
+    explicit CardKeeper(const Requests& requests) : _requests(requests) {}
+
+    void tend();
+
+    /// A card's share in a battle's outcome, at a level of its own or another.
+    static double worth(const UserCard& card) { return worth(*card.cardData(), card.level); }
+    static double worth(const CardData& card, int level);
+
+private:
+    using Cards = std::vector<Ref<UserCard>>;
+
+    /// The best five that the player can afford, by what each is worth; the leader first.
+    static Troop strongest(const std::function<double(const UserCard&)>& worth);
+
+    bool evolve(const Troop& troop);
+    void feed(const Troop& troop);
+    void sellUseless(const Troop& future);
+    void lineUp(const Troop& troop);
+    void makeRoom();
+
+    const Requests& _requests;
+};
