@@ -2,13 +2,13 @@
 import numpy as np
 
 import frames
-from figures import cloth
+from cloths import cloth
 from frames import disc, jewel, metal, raise_up
 from palette import ELEMENTS, SHADES
 from pixels import lay
 from sculpt import Finish, figure, over, ramp, rgb, stamp
 
-USES = ["cardback.py", "frames.py", "figures.py", "palette.py", "pixels.py", "sculpt.py"]
+USES = ["cardback.py", "frames.py", "cloths.py", "palette.py", "pixels.py", "sculpt.py"]
 
 # Ground, richness of the frame, metal and creature.
 BACKS = {

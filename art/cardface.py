@@ -4,7 +4,8 @@ from dataclasses import dataclass
 import numpy as np
 
 import light
-from figures import CENTRE, SIZE, cloth
+from cloths import cloth
+from figures import CENTRE, SIZE
 from frames import jewel, raise_up, stars
 from palette import ELEMENTS
 from pixels import lay, resized
@@ -86,6 +87,7 @@ def large(kit, card, figure, scene, frame):
     if figure.human:  # a little aside, so that the hands are on the card
         scale = min(1, 620 / (right - left), 700 / (figure.feet - top))
         x, y = 320 - int((CENTRE[0] + left + right) / 3 * scale), 812 - int(figure.feet * scale)
+        x = int(np.clip(x, LARGE[0] - SIZE[0] * scale, 0))  # what it holds ends at the card's edge
     else:
         scale = min(1 + .01 * card.star, 560 / (right - left))
         x, y = 320 - int((left + right) / 2 * scale), 738 - int(bottom * scale)
@@ -119,7 +121,7 @@ def square(kit, card, figure, scene, frame, size):
     left, top, right, bottom = figure.focus
     if figure.human:
         bottom = max(bottom, CENTRE[1] + 120)
-    half = int(np.clip(max(right - left, bottom - top) * (.5 if figure.human else .53), 190, 340 if figure.human else 999))
+    half = int(np.clip(max(right - left, bottom - top) * (.5 if figure.human else .53), 190, 262 if figure.human else 999))
     x, y = (left + right) // 2, (top + bottom) // 2
     if figure.human:  # a long weapon draws the eye aside, but not away from the face
         x = int(np.clip(x, CENTRE[0] - 50, CENTRE[0] + 50))

@@ -1,8 +1,6 @@
 """The creatures and people of the game, put together from the shapes and ornaments that art/cards.txt names."""
-import colorsys
 import re
 from dataclasses import replace
-from functools import lru_cache
 from pathlib import Path
 
 import numpy as np
@@ -11,34 +9,20 @@ from scipy import ndimage
 import beasts
 import people
 import portrait
+from cloths import METALS, cloth, hexed
 from horses import horse
+from inked import Sheet, lay_on
 from palette import ELEMENTS
 from sculpt import Finish, figure, paint, rgb, stamp
+from wings import WINGS, wing
 
-SOURCES = ["palette.py", "sculpt.py", "strokes.py", "portrait.py", "hair.py", "body.py", "poses.py", "grips.py", "people.py", "beasts.py", "horses.py",
-           "figures.py"]   # what a figure's look depends on
+SOURCES = [  # what a figure's look depends on
+    *("palette.py", "cloths.py", "sculpt.py", "strokes.py", "beasts.py", "horses.py", "figures.py"),
+    *("inked.py", "people.py", "portrait.py", "hair.py", "body.py", "dresses.py", "poses.py", "grips.py", "weapons.py", "wings.py"),
+]
 SIZE = (920, 880)      # canvas
 CENTRE = (460, 540)    # of the 512 x 512 box on it
 SCALE = 600 / 512
-
-TINTS = {
-    "ember": "#f0541e", "crimson": "#cc1f30", "flame": "#ff9224", "rose": "#f0507a", "magma": "#6a2c26", "coral": "#ff7a62",
-    "rust": "#b0562c", "wine": "#8c1d48", "azure": "#2a8cf0", "teal": "#1ca6a0", "ice": "#9adcf6", "navy": "#2c4aa6",
-    "pearl": "#c6d2ee", "aqua": "#34c8d8", "leaf": "#3caa4c", "moss": "#7e9634", "emerald": "#129a6a", "lime": "#a6d636",
-    "bark": "#8a5a32", "mint": "#7cdca4", "sun": "#f4bc20", "ivory": "#f0e4c4", "honey": "#e08c1c", "peach": "#f8b888",
-    "sky": "#86bcf0", "cloud": "#e6ecf6", "violet": "#8a3ad0", "plum": "#6c2a7c", "indigo": "#4438b8", "orchid": "#d068d8",
-    "shadow": "#4a4266", "bone": "#ddd0b4", "ash": "#8e8a94", "coal": "#4c4850", "blood": "#a01428", "jade": "#3cc48c",
-    "sand": "#d6b070", "black": "#34303e", "white": "#f2f2f6", "brown": "#7a4628", "pink": "#f89cc0", "skin": "#f4bc96",
-    "tan": "#d49468", "dusk": "#98603e", "pale": "#f2d8cc", "green": "#8cc070", "blue": "#8cb8e0", "grey": "#aab0b8",
-}
-METALS = {  # from shade to shine
-    "gold": ("#4a2208", "#a06414", "#f0b83a", "#ffeb9a", "#fffdf0"),
-    "silver": ("#22283a", "#66708a", "#b4c0d4", "#f0f6ff", "#ffffff"),
-    "bronze": ("#2e140a", "#7a4420", "#c8843e", "#ffd090", "#fff6e0"),
-    "iron": ("#14161e", "#3c4250", "#747e90", "#c4cedc", "#ffffff"),
-    "ruby": ("#30020c", "#90081e", "#ee2840", "#ff9c9c", "#fff0f0"),
-    "sapphire": ("#020c3a", "#0a2e9a", "#2a6cf6", "#98c8ff", "#f0f8ff"),
-}
 
 # Where ornaments sit on the 512 x 512 box: middle x, y and size; of a pair, the left one
 BEHIND = {"halo": (256, 200, 500), "blades": (112, 200, 330), "wings": (92, 170, 330), "tails": (110, 330, 300), "back": (256, 256, 470)}
@@ -50,26 +34,6 @@ LEAN_LEFT = {"blades", "left"}  # most weapons are drawn leaning to the right
 ROOT_LEFT = {"spiky-wing", "liberty-wing"}  # right wings; the other shapes are left ones
 LUMINOUS = re.compile(r"fire|flame|sun|lightning|moon|star|glow|explosion|galaxy|eclipse|spark|comet|inferno|bubbles")
 ITEM = re.compile(r"([a-z0-9-]+)(?::([a-z]+))?(?:\*(\d+))?(?:@(-?\d+),(-?\d+))?(?:/(-?\d+))?(!)?$")  # shape:tint*size@x,y/turn!
-
-
-def hexed(colour):
-    return "#" + "".join(f"{round(float(c) * 255):02x}" for c in colour)
-
-
-@lru_cache(maxsize=None)
-def cloth(name):
-    """The colours of a tint from shade to shine; shades lean towards violet, lights towards yellow."""
-    if name in METALS:
-        return METALS[name]
-    colour = rgb(TINTS.get(name, name))
-    hue, strength, value = colorsys.rgb_to_hsv(*colour)
-    strong = np.array(colorsys.hsv_to_rgb(hue, min(1, strength * 1.12), value))
-
-    def lean(towards, amount, colour=colour):
-        return hexed(colour * (1 - amount) + np.array(towards) * amount)
-
-    return (lean((.1, .02, .16), .4, strong * .2), lean((.22, .04, .3), .22, strong * .56), hexed(colour),
-            lean((1, .96, .78), .52), lean((1, 1, .94), .88))
 
 
 def numbers(text):
@@ -135,13 +99,29 @@ class Sculptor:
         dx, dy, part = self.stand
         return CENTRE[0] + ((x - 256) * part + dx) * SCALE, CENTRE[1] + ((y - 256) * part + dy) * SCALE, SCALE * part * size / 512
 
-    def put(self, drawing, finish, x=256, y=256, size=512, turn=0, flip=False, main=False, unit=None):
+    def put(self, drawing, finish, x=256, y=256, size=512, turn=0, flip=False, main=False):
         """Sculpts SVG with its middle at (x, y) of the box; the main parts decide what small pictures show."""
         x, y, scale = self.on_canvas(x, y, size)
         mask = stamp(drawing, SIZE, x, y, scale, turn, flip)
         if main:
             self.show(bounds(mask))
-        figure(self.canvas, mask, finish, unit * self.stand[2] if unit else 512 * max(scale, SCALE * .55))
+        if self.human:  # what people wear is drawn like them
+            sheet = self.sheet()
+            kind = "metal" if finish.body in map(cloth, METALS) else "cloth"
+            sheet.press(mask, finish.body, kind, dim=(1 - finish.depth) * 2.5)
+            self.lay(sheet)
+            return
+        figure(self.canvas, mask, finish, 512 * max(scale, SCALE * .55))
+
+    def sheet(self):
+        """A clear layer to draw on."""
+        return Sheet(SIZE, *self.on_canvas(256, 256, 512))
+
+    def lay(self, sheet, main=False, drop=6):
+        """Lays a drawn layer on the figure."""
+        cover = lay_on(self.canvas, sheet, drop)
+        if main and cover.any():
+            self.show(bounds(cover))
 
     def show(self, box):
         """Small pictures must show this part of the canvas, too."""
@@ -161,6 +141,9 @@ class Sculptor:
 
     def ornament(self, slot, places):
         name, tint, size, dx, dy, turn, flip = self.item(self.look[slot])
+        if name in WINGS:
+            self.wings(name, cloth(tint), int(size or 400))
+            return
         x, y, usual = places[slot]
         x, y, size, turn, tint = x + int(dx or 0), y + int(dy or 0), int(size or usual), int(turn or 0), tint or "gold"
         if places is BEFORE:
@@ -172,7 +155,7 @@ class Sculptor:
         flip = bool(flip) != (name in ROOT_LEFT or slot in LEAN_LEFT)
         shape, spots = self.shape(name), [(x, y)]
         if self.wearer and slot in ("brow", "face"):
-            self.put(self.wearer.worn(shape, x, y, size, turn, flip, .8), finish, unit=people.FINE)
+            self.put(self.wearer.worn(shape, x, y, size, turn, flip, .8), finish)
             return
         if self.wearer and places is BEFORE:
             spots = self.wearer.spots(slot, int(dx or 0), int(dy or 0)) or spots
@@ -180,6 +163,13 @@ class Sculptor:
             spots.append((512 - x, y))
         for i, (x, y) in enumerate(spots):
             self.put(shape, finish, x, y, size, -turn if i else turn, flip != bool(i))
+
+    def wings(self, name, tones, size):
+        sheet = self.sheet()
+        for side in (-1, 1):
+            for drawing, dim in wing(name, side, (256 + 26 * side, 318), size):
+                sheet.add(drawing, tones, round_=6, line=1.8, dim=dim)
+        self.lay(sheet)
 
     def crown(self, x, y, width):
         """A crown or hat stands on the head at (x, y), however its shape fills its box."""
@@ -192,7 +182,7 @@ class Sculptor:
         jewels = "ruby" if "crown" in name or name == "tiara" else tint
         finish = self.finish(f"{tint},{tint},{jewels}")
         if self.wearer:
-            self.put(self.wearer.worn(shape, x, y, size * 512), finish, main=True, unit=people.FINE)
+            self.put(self.wearer.worn(shape, x, y, size * 512), finish, main=True)
         else:
             self.put(shape, finish, x, y, size * 512, main=True)
 

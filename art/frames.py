@@ -1,7 +1,7 @@
 """Card frames: stone, bronze, silver, gold and jewelled gold, richer with each two stars."""
 import numpy as np
 
-from figures import cloth
+from cloths import cloth
 from palette import ELEMENTS
 from sculpt import Finish, blur, figure, over, rgb, stamp
 

@@ -1,7 +1,7 @@
 """Hair and beards, grown lock by lock on a head in space."""
 import numpy as np
 
-from strokes import limb, polygon, ribbon, stack
+from strokes import limb, polygon, ribbon
 
 
 def on_skull(round_, up, r=1.1):
@@ -22,21 +22,20 @@ class Locks:
         points[:, 0] += self.wind * loose**1.5 * 0.3
         points[:, 1] -= abs(self.wind) * loose**1.5 * 0.08
         places, depth = self.head.seen(points)
-        self.locks.append(
-            (depth[min(2, len(depth) - 1)] if near is None else near, draw(places, [w * self.head.size for w in widths]))
-        )
+        lock = draw(places, [w * self.head.size for w in widths]), (tuple(places[0]), tuple(places[(len(places) + 1) // 2]))
+        self.locks.append((depth[min(2, len(depth) - 1)] if near is None else near, lock))
 
     def cap(self, front=46, side=4):
         """The scalp's outline down to the hairline."""
         turns = np.linspace(-180, 180, 121)
         line = np.interp(abs(turns), (0, 30, 62, 88, 110, 180), (front, front - 3, front - 16, side, -18, -30))
-        places, depth = self.head.seen([on_skull(a, b, 1.09) for a, b in zip(turns, line)])
+        places, depth = self.head.seen([on_skull(a, b, 1.13) for a, b in zip(turns, line)])
         seen = places[depth > -0.02]
         middle = np.array([self.head.x, self.head.y])
         start, end = (np.arctan2(*(p - middle)[::-1]) for p in (seen[-1], seen[0]))
         if end > start:
             end -= 2 * np.pi
-        arc = [middle + 1.09 * self.head.size * np.array([np.cos(a), np.sin(a)]) for a in np.linspace(start, end, 40)]
+        arc = [middle + 1.13 * self.head.size * np.array([np.cos(a), np.sin(a)]) for a in np.linspace(start, end, 40)]
         return polygon([*seen, *arc])
 
     def sides(self):
@@ -45,22 +44,45 @@ class Locks:
         return [d for near, d in order if near < -0.12], [d for near, d in order if near >= -0.12]
 
 
-def fringe(locks, part=0, low=14, turns=(-64, -44, -22, 0, 22, 44, 64), sweep=0, width=0.46):
+def fringe(locks, part=0, low=14, turns=(-66, -46, -25, -4, 18, 40, 62), sweep=0, width=0.5):
     """Locks from the parting down over the forehead; those beside it lie on top."""
-    for turn in sorted(turns, key=lambda t: -abs(t - part)):
-        drop = low - abs(turn) * 0.24
+    for i, turn in sorted(enumerate(turns), key=lambda lock: -abs(lock[1] - part)):
+        drop = low - abs(turn) * 0.26 + (-7, 5, 0)[i % 3]
+        away = np.sign(turn - part) * 7
         locks.add(
             [
-                on_skull(part, 70, 1.1),
-                on_skull(part + (turn - part) * 0.62, 56, 1.15),
-                on_skull(turn + sweep * 0.4, 36, 1.16),
-                on_skull(turn + sweep, drop, 1.1),
+                on_skull(part * 0.6, 84, 1.16),
+                on_skull(part + (turn - part) * 0.62, 60, 1.23),
+                on_skull(turn + sweep * 0.4 + away, 36, 1.22),
+                on_skull(turn + sweep + away * 0.4, drop + 10, 1.15),
+                on_skull(turn + sweep - away, drop - 4, 1.1),
             ],
-            0.1,
+            0.24,
             width * 0.9,
             width,
-            0.03,
+            width * 0.66,
+            0.02,
             near=2 - abs(turn - part) * 0.004,
+        )
+
+
+def frame(locks, length=1.4, width=0.24, wave=0.0):
+    """A slim lock on either side of the face."""
+    for side in (-1, 1):
+        locks.add(
+            [
+                on_skull(side * 40, 70, 1.16),
+                on_skull(side * 70, 34, 1.2),
+                (side * 1.1, 0.3, 0.36),
+                (side * (1.02 + wave), 0.3 + length * 0.5, 0.44),
+                (side * (0.86 - wave), 0.3 + length, 0.5),
+            ],
+            0.2,
+            width * 1.3,
+            width,
+            width * 0.9,
+            0.02,
+            near=1.95,
         )
 
 
@@ -90,13 +112,15 @@ BACK = (-165, -135, -110, 110, 135, 165, -90, 90, 180)
 def long(locks):
     curtain(locks, 3.1, BACK, width=0.6)
     curtain(locks, 2.3, (-78, 78), width=0.36)
+    frame(locks, 1.5)
     fringe(locks, part=-24)
 
 
 def wave(locks):
     curtain(locks, 3.3, BACK, 0.5, 0.22, 0.62)
     curtain(locks, 2.5, (-80, 80), 0.3, 0.16, 0.4)
-    fringe(locks, part=30, sweep=-10)
+    frame(locks, 1.7, wave=0.2)
+    fringe(locks, part=30, sweep=-6)
 
 
 def bob(locks):
@@ -139,8 +163,8 @@ def twin(locks):
                 near=-1,
             )
         locks.add([(side * 0.9, -0.72, -0.2), (side * 1.06, -0.52, -0.2)], 0.34, 0.34)
-    fringe(locks, low=16, sweep=6)
-    curtain(locks, 1.2, (-80, 80), width=0.24)
+    frame(locks, 1.2)
+    fringe(locks, low=14, sweep=4)
 
 
 def tail(locks):
@@ -164,8 +188,8 @@ def tail(locks):
             near=-2 + 0.1 * i,
         )
     locks.add([(-0.22, -1.12, -0.4), (0.22, -1.14, -0.4)], 0.3, 0.3, near=-0.5)
-    fringe(locks, part=-20, sweep=8)
-    curtain(locks, 1.1, (-80, 80), width=0.22)
+    frame(locks, 1.3)
+    fringe(locks, part=-20, sweep=6)
 
 
 def bun(locks):
@@ -183,7 +207,7 @@ def bun(locks):
             near=-2 + 0.1 * i,
         )
     fringe(locks, part=-40, low=30, sweep=14, width=0.36)
-    curtain(locks, 1.15, (-82, 82), wave=0.06, width=0.18)
+    frame(locks, 1.1, 0.18, 0.1)
 
 
 def braids(locks):
@@ -364,15 +388,21 @@ BARE = {"crest", "knot"}  # leave the scalp to be seen
 
 
 def grow(head, style, wind=0):
-    """A hairdo behind the head and before it, as drawings; either may be empty."""
+    """The locks behind the head and before it, from back to front: drawings, and where each comes out of the others."""
     if style == "bald":
-        return "", ""
+        return [], []
     locks = Locks(head, wind)
     STYLES[style](locks)
     behind, before = locks.sides()
-    gap = head.size * 0.05
-    scalp = [] if style == "crest" else [locks.cap()]
-    return stack(*behind, gap=gap) if behind else "", stack(*scalp, *before, gap=gap)
+    return behind, before if style == "crest" else [(locks.cap(), None), *before]
+
+
+def sheen(head, turns=range(-100, 101, 10)):
+    """A band of light that runs round the crown of the head, its edges in teeth."""
+    upper = [on_skull(a, 56 + 5 * (i % 2), 1.22) for i, a in enumerate(turns)]
+    lower = [on_skull(a, 46 - 8 * (i % 2), 1.22) for i, a in enumerate(turns)]
+    places, depth = head.seen([*upper, *lower[::-1]])
+    return polygon(places[depth > -0.1])
 
 
 BEARDS = {  # length below the mouth, turns of the locks, moustache
@@ -390,7 +420,7 @@ def beard(head, style):
     for turn in sorted(turns, key=abs, reverse=True):
         a = np.radians(turn)
         x, z = np.sin(a) * 0.8, np.cos(a) * 0.86
-        top = 0.98 - 0.62 * (abs(turn) / 70) ** 1.6
+        top = 0.98 - 0.4 * (abs(turn) / 70) ** 1.6
         fall = length * (1 - 0.5 * (abs(turn) / 80))
         locks.add(
             [
@@ -415,4 +445,4 @@ def beard(head, style):
                 0.02,
                 near=2,
             )
-    return stack(*locks.sides()[1], gap=head.size * 0.05)
+    return locks.sides()[1]

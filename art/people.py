@@ -2,16 +2,18 @@
 import body
 import hair
 import portrait
+from cloths import METALS, cloth
 from grips import GRIPS
 from poses import POSES, mirrored
+from weapons import WEAPONS, weapon
 
 OLD_HEAD = 95  # what is worn on the head is measured on a face so wide, with its middle at (256, 206)
-FINE = 330  # people have finer lines than emblems
+HAIR = 5  # how far the shade reaches into a lock
 
 
 class Person:
     def __init__(self, sculptor):
-        self.sculptor = sculptor
+        self.sculptor, self.sheet, self.lay = sculptor, sculptor.sheet, sculptor.lay
         look = self.look = sculptor.look
         self.sex = look.get("sex", "f")
         name = look.get("pose", "stand")
@@ -23,83 +25,116 @@ class Person:
         )
         x, y = self.body.at(0, 252 - 1.6 * self.body.head)
         self.head = portrait.Head(x + self.pose.head[0], y + self.pose.head[1], self.body.head, yaw, nod, tilt + self.pose.lean)
-        self.skin = sculptor.finish(look.get("skin", "skin"), swell=0.42)
-        self.tints = [
-            sculptor.finish(tint)
-            for tint in (look["tint"].split(",") * 3 if "," not in look["tint"] else [*look["tint"].split(","), "gold"])[:3]
-        ]
-
-    def put(self, drawing, finish, main=False):
-        if drawing:
-            self.sculptor.put(drawing, finish, main=main, unit=FINE)
+        self.skin = look.get("skin", "skin")
+        tints = look["tint"].split(",")
+        self.tints = (tints * 3 if len(tints) == 1 else [*tints, "gold"])[:3]
 
     def cloth(self, colour):
-        return self.skin if colour == 3 else self.tints[colour]
+        """The tones of one of the dress's colours, and what it is made of."""
+        tint = self.skin if colour == body.SKIN else self.tints[colour]
+        return cloth(tint), "skin" if colour == body.SKIN else "metal" if tint in METALS else "cloth"
 
     def build(self):
         look, head = self.look, self.head
-        tint = look.get("hairtint", look["tint"].split(",")[0])
-        locks = self.sculptor.finish(tint)
+        self.locks = cloth(look.get("hairtint", look["tint"].split(",")[0]))
         behind, before = hair.grow(head, look["hair"], float(look.get("wind", 0)))
         if "cape" in look:
-            self.put(body.cape(self.body, float(look.get("wind", 0))), self.sculptor.finish(look["cape"], depth=0.8))
-        self.put(behind, locks)
+            self.cape()
+        sheet = self.sheet()
+        self.grow(sheet, behind, 0.6)
+        self.lay(sheet)
         for side, spot in ((-1, self.pose.left), (1, self.pose.right)):
             if not spot.over:
                 self.arm(side, spot)
-        self.put(self.body.pair(body.CHEST), self.skin)
-        self.put(self.body.neck(head.at(0, 0.8, 0.1)), self.skin)
-        if self.dress in ("bare", "wrap"):
-            self.sculptor.flat(body.muscles(self.body, self.sex))
-        for colour, part in body.dress(self.body, self.dress):
-            self.put(part, self.cloth(colour))
-        self.face(locks, tint)
-        self.put(before, locks, main=True)
+        self.chest()
+        self.face()
+        sheet = self.sheet()
+        self.grow(sheet, before)
+        if before and look["hair"] not in hair.BARE:
+            sheet.within("".join(lock for lock, _ in before), hair.sheen(head), self.locks[4], 0.5)
+        self.lay(sheet, main=True)
         for side, spot in ((-1, self.pose.left), (1, self.pose.right)):
             if spot.over:
                 self.arm(side, spot)
 
-    def face(self, locks, tint):
-        look, head = self.look, self.head
-        self.put(portrait.ears(head, look.get("ears", "round")), self.skin)
-        self.put(portrait.face(head, look.get("jaw", "oval" if self.sex == "f" else "square")), self.skin, main=True)
+    def grow(self, sheet, locks, dim=0.0):
+        """Hair is one mass; its locks part from it towards their tips."""
+        sheet.add("".join(lock for lock, _ in locks), self.locks, dim=dim)
+        for lock, grown in locks:
+            sheet.add(lock, self.locks, "cloth", HAIR, 1.6, dim=dim, grown=grown)
+
+    def cape(self):
+        sheet, (outline, folds) = self.sheet(), body.cape(self.body, float(self.look.get("wind", 0)))
+        colours = cloth(self.look["cape"])
+        sheet.add(outline, colours, round_=14, dim=0.4)
+        sheet.lines(folds, colours, width=5, opacity=0.5)
+        self.lay(sheet)
+
+    def chest(self):
+        sheet, skin = self.sheet(), cloth(self.skin)
+        sheet.add(self.body.pair(body.CHEST), skin, "skin")
+        sheet.add(self.body.neck(self.head.at(0, 0.8, 0.1)), skin, "skin", line=0)
+        sheet.lines(body.collarbones(self.body), skin, "skin", opacity=0.4)
+        if self.dress in ("bare", "wrap"):
+            sheet.lines(body.muscles(self.body, self.sex), skin, "skin", 3, 0.45)
+        self.lay(sheet)
+        for piece, drawing, folds in body.dress(self.body, self.dress):
+            sheet = self.sheet()
+            colours, kind = self.cloth(piece.colour)
+            sheet.add(drawing, colours, piece.kind or kind, piece.round_)
+            if folds:
+                sheet.lines(folds, colours, opacity=0.5)
+            self.lay(sheet, drop=3)
+
+    def face(self):
+        look, head, skin = self.look, self.head, cloth(self.skin)
+        sheet = self.sheet()
+        sheet.add(portrait.ears(head, look.get("ears", "round")), skin, "skin", 5)
+        sheet.add(portrait.face(head, look.get("jaw", "oval" if self.sex == "f" else "square")), skin, "skin", 7)
         name, _, colour = look.get("mark", "").partition(":")
         if name:
-            self.sculptor.flat(f'<g fill="{self.sculptor.colour(colour)}" opacity=".8">{portrait.mark(head, name)}</g>')
-        self.sculptor.flat(
-            portrait.features(
-                head,
-                look.get("iris", self.sculptor.element.base),
-                self.sex,
-                look.get("mood", "calm"),
-                self.sculptor.colour(tint, 1),
-            )
-        )
+            sheet.draw(f'<g fill="{self.sculptor.colour(colour)}" opacity=".8">{portrait.mark(head, name)}</g>')
+        iris = look.get("iris", self.sculptor.element.base)
+        sheet.draw(portrait.features(head, iris, self.sex, look.get("mood", "calm"), self.locks[1]))
         if "veil" in look:
-            self.put(portrait.veil(head), self.sculptor.finish(look["veil"], swell=0.5))
+            sheet.add(portrait.veil(head), cloth(look["veil"]))
         if "beard" in look:
-            self.put(hair.beard(head, look["beard"]), locks)
+            self.grow(sheet, hair.beard(head, look["beard"]))
+        self.lay(sheet, main=True, drop=12)
 
     def arm(self, side, spot):
         """An arm, what its hand holds, and the fingers around it."""
         parts, elbow, place = body.arm(self.body, side, spot, self.dress)
-        for colour, part in parts:
-            self.put(part, self.cloth(colour))
+        sheet = self.sheet()
+        shoulder = self.body.shoulder(side)
+        for i, (colour, part) in enumerate(parts):
+            sheet.add(part, *self.cloth(colour), 7, joined=None if i else (shoulder, shoulder + (elbow - shoulder) * 0.4))
         if self.dress == "armour":
-            self.put(body.plates(self.body, side, self.body.shoulder(side)), self.cloth(0))
+            for plate in body.plates(self.body, side, self.body.shoulder(side)):
+                sheet.add(plate, self.cloth(0)[0], "metal", 6)
+        self.lay(sheet)
         item = self.look.get("left" if side < 0 else "right")
         shield = item and "shield" in item
         self.sculptor.show_around(*place, 44)
-        fingers = body.hand(place, elbow, spot, side, 22 * self.body.strength**0.5)
         if item and not shield:
             self.hold(item, place, spot)
-        self.put(fingers, self.cloth(body.GLOVED.get(self.dress, 3)))
+        sheet = self.sheet()
+        for finger in body.hand(place, elbow, spot, side, 21 * self.body.strength**0.5):
+            sheet.add(finger, *self.cloth(body.GLOVED.get(self.dress, body.SKIN)), 4, 1.6)
+        self.lay(sheet)
         if shield:
             self.hold(item, place, spot)
 
     def hold(self, item, place, spot):
         name, tint, size, dx, dy, turn, flip = self.sculptor.item(item)
         size = int(size or 260)
+        if name in WEAPONS:
+            sheet = self.sheet()
+            for own, drawing, dim in weapon(name, place, size, int(turn) if turn else spot.aim):
+                metal = "metal" if (own or tint) in METALS else "cloth"
+                sheet.add(drawing, cloth(own or tint), metal, 5, 1.8 if not dim else 0, dim)
+            self.lay(sheet)
+            return
         x, y, aim = GRIPS.get(name, (256, 256 if "shield" in name else 470, None))
         wanted = int(turn) if turn else spot.aim
         self.sculptor.hold(

@@ -40,9 +40,9 @@ class Head:
 
 
 FACES = {  # width of cheeks and jaw, length and width of the chin
-    "oval": (0.50, 0.40, 1.14, 0.17),
-    "heart": (0.53, 0.34, 1.12, 0.12),
-    "round": (0.56, 0.48, 1.04, 0.22),
+    "oval": (0.50, 0.36, 1.08, 0.14),
+    "heart": (0.53, 0.32, 1.08, 0.10),
+    "round": (0.56, 0.44, 1.00, 0.20),
     "long": (0.46, 0.40, 1.28, 0.18),
     "sharp": (0.50, 0.36, 1.26, 0.10),
     "square": (0.54, 0.56, 1.16, 0.27),
@@ -146,11 +146,13 @@ def eye(iris, sex, mood, side):
 def features(head, iris, sex, mood, brows):
     """Eyes, brows, nose and mouth, painted flat upon the face."""
     _, _, lift, slant, mouth = MOODS[mood]
+    size = 1.24 if sex == "f" else 1.12
     parts = []
     for side in (-1, 1):
         mirror = f'<g transform="scale({side} 1)">'
-        parts.append(head.plate(f"{mirror}{eye(iris, sex, mood, side)}</g>", side * 0.405, 0.24, 0.84, side * 16))
-        y = lift * 0.8 - (30 if sex == "f" else 23)
+        large = f'<g transform="scale({side * size} {size})">'
+        parts.append(head.plate(f"{large}{eye(iris, sex, mood, side)}</g>", side * 0.405, 0.24, 0.84, side * 16))
+        y = lift * 0.8 - (36 if sex == "f" else 26)
         brow = (
             f"M-24 {y + slant * .5:.1f} Q0 {y - 11:.1f} 27 {y + 3 - slant * .35:.1f} Q0 {y - 4:.1f} -25 {y + 7 + slant * .5:.1f}Z"
             if sex == "f"

@@ -31,8 +31,8 @@ POSES = {
     "guard": Pose(Hand(262, 372, kind="rest"), Hand(312, 392, -52), turn=26, yaw=-28, nod=6, tilt=-6, lean=3, head=(-4, 4)),
     "raise": Pose(Hand(176, 398, kind="rest"), Hand(398, 150, 24, over=False), turn=-18, yaw=26, tilt=-9, lean=-5),
     "overhead": Pose(
-        Hand(232, 54, kind="rest", over=False),
-        Hand(276, 50, 58, over=False),
+        Hand(84, 296, kind="open"),
+        Hand(412, 186, -64, over=False),
         turn=10,
         yaw=-20,
         nod=10,
@@ -41,7 +41,7 @@ POSES = {
         head=(0, 18),
     ),
     "lunge": Pose(
-        Hand(120, 300, kind="open", over=False), Hand(412, 330, 74), turn=34, yaw=34, nod=4, tilt=8, lean=11, head=(6, 4)
+        Hand(120, 300, kind="open", over=False), Hand(394, 336, 14), turn=34, yaw=34, nod=4, tilt=8, lean=11, head=(6, 4)
     ),
     "shoulder": Pose(Hand(188, 402, kind="rest"), Hand(338, 320, 32), turn=-20, yaw=-24, tilt=-10, lean=-4, nod=-6),
     "cast": Pose(Hand(128, 330, kind="open"), Hand(398, 268, kind="palm"), turn=16, yaw=30, nod=-2, tilt=6, lean=3),
@@ -54,7 +54,7 @@ POSES = {
     "chin": Pose(Hand(300, 366, kind="rest"), Hand(292, 226, kind="rest"), turn=-16, yaw=20, tilt=11, nod=4),
     "crossed": Pose(Hand(206, 402, 42), Hand(306, 402, -42), turn=0, yaw=22, nod=9, tilt=-5, lean=2, head=(0, 6)),
     "spread": Pose(Hand(104, 330, -62), Hand(408, 330, 62), turn=12, yaw=-26, tilt=-8, lean=-2),
-    "drawn": Pose(Hand(140, 396, -140, over=False), Hand(408, 204, 38, over=False), turn=22, yaw=30, tilt=6, lean=6),
+    "drawn": Pose(Hand(140, 396, -140, over=False), Hand(404, 212, 12, over=False), turn=22, yaw=30, tilt=6, lean=6),
     "play": Pose(Hand(186, 388), Hand(320, 352, kind="rest"), turn=14, yaw=-24, nod=14, tilt=-12),
     "hat": Pose(Hand(150, 410, -14), Hand(330, 84, kind="rest", over=False), turn=-20, yaw=-28, nod=10, tilt=9, lean=-3),
     "stop": Pose(Hand(166, 300, kind="open"), Hand(382, 400, 20), turn=-22, yaw=-22, nod=6, tilt=-3, lean=2),
@@ -78,7 +78,7 @@ POSES = {
     "embrace": Pose(Hand(58, 372, kind="palm"), Hand(454, 372, kind="palm"), turn=-8, yaw=22, nod=-4, tilt=8),
     "carry": Pose(Hand(192, 372, kind="rest"), Hand(330, 356, -82), turn=20, yaw=24, nod=10, tilt=-7),
     "crouch": Pose(Hand(120, 404, -64), Hand(352, 410, 64), turn=30, yaw=26, nod=-4, tilt=-14, lean=15, head=(10, 14)),
-    "command": Pose(Hand(186, 402, kind="rest"), Hand(436, 226, 66, over=False), turn=26, yaw=34, nod=-6, tilt=4, lean=6),
+    "command": Pose(Hand(186, 402, kind="rest"), Hand(416, 236, 16, over=False), turn=26, yaw=34, nod=-6, tilt=4, lean=6),
     "wish": Pose(Hand(236, 256, kind="rest"), Hand(256, 250, kind="rest"), turn=-18, yaw=-30, nod=-12, tilt=-10),
 }
 

@@ -129,7 +129,7 @@ GODDESSES = {  # looks as in cards.txt
         "wings=feathered-wing:flame*440 halo=heraldic-sun:gold*760 crown=spire-crown:gold*190@0,-10 badge=fire-gem:ruby*80"
     ),
     "water": (
-        "hair=wave hairtint=aqua iris=#2090e0 dress=gown tint=azure,ice,gold pose=staff right=magic-trident:gold*360 mood=calm "
+        "hair=wave hairtint=aqua iris=#2090e0 dress=gown tint=azure,ice,gold pose=staff right=trident:gold*360 mood=calm "
         "wings=wave-crest:aqua*430 halo=scallop:pearl*760 crown=jewel-crown:gold*190 badge=saphir:sapphire*80"
     ),
     "forest": (

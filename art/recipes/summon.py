@@ -5,7 +5,7 @@ import numpy as np
 from PIL import Image
 
 import cardback
-from figures import cloth
+from cloths import cloth
 from frames import jewel
 from kit import Job
 from painting import Painting
