@@ -8,6 +8,7 @@
 #include "model/ApplicationCommands.h"
 #include "model/ArdentideSetting.h"
 #include "model/GameModeEnum.h"
+#include "model/ResumeManager.h"
 #include "model/TutorialProgressStore.h"
 
 namespace {
@@ -112,7 +113,24 @@ void BattleTest::start(const Deck& deck, const Stages& stages, const std::vector
         GameInitialData::battleDeck.cards.at(slot) = card(slot, deck[slot]);
     GameInitialData::levelData =
         std::make_shared<LevelData>(readLevel(parseXml(describe(stages, conditions, survival))));
+    enter();
+}
 
+void BattleTest::resume()
+{
+    end();
+    ResumeManager::destroy();
+    Store::closeAll();
+    GameInitialData::battleDeck = {};
+    GameInitialData::levelData = nullptr;
+    GameInitialData::reset();
+    ASSERT_TRUE(ResumeManager::core().CheckResume());
+    ResumeManager::core().IsResume = true;
+    enter();
+}
+
+void BattleTest::enter()
+{
     _module = make<MainGameViewController>(GameModeEnum::GAME_MODE_SINGLE);
     _root->addChildViewController(_module);
     _module->viewDidAppear(false);
@@ -130,12 +148,17 @@ void BattleTest::end()
 
 void BattleTest::move(const std::vector<Combo>& combos)
 {
+    beginMove(combos);
+    rest();
+}
+
+void BattleTest::beginMove(const std::vector<Combo>& combos)
+{
     auto& turn = *battle().playerAttackStepController.get();
     turn.startTurn();
     for (const auto& [element, gems] : combos)
         turn.combo(BoomDiamonds(gems, DiamondData{0, 0, element}), element, {100, 100});
     turn.endCombo();
-    rest();
 }
 
 void BattleTest::press(int slot)

@@ -42,6 +42,9 @@ struct BattleTest : PresentationTest {
     /// The stages' conditions are the server's, 0 to 9.
     void start(const Deck& deck, const Stages& stages, const std::vector<int>& conditions = {});
     void end();
+
+    /// The program is killed. At its next start the player takes the battle up again.
+    void resume();
     bool survival = false; ///< the levels to come
 
     struct Combo {
@@ -49,6 +52,7 @@ struct BattleTest : PresentationTest {
         int gems = 3;
     };
     void move(const std::vector<Combo>& combos = {});
+    void beginMove(const std::vector<Combo>& combos); ///< the same, but the turn doesn't go on yet
     void press(int slot); ///< readies a skill and uses it; the battle doesn't go on yet
     void use(int slot);   ///< the same, with all that follows
     void tapCard(int slot);
@@ -72,6 +76,7 @@ struct BattleTest : PresentationTest {
 private:
     Ref<UserCard> card(int slot, const TestCard& made);
     void step();
+    void enter();
 
     std::vector<CardData> _replaced; ///< the catalogue's cards whose place the test's own take
     Ref<UIViewController> _root = make<UIViewController>();
