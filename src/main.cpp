@@ -64,16 +64,6 @@ bool run(Script* script)
     application.run();
     return true;
 }
-
-/// Takes the place of this run. Later options win over earlier ones.
-void startAgain(char** arguments, std::vector<std::string> options)
-{
-    std::vector<char*> all;
-    while (*arguments) all.push_back(*arguments++);
-    for (auto& option : options) all.push_back(option.data());
-    all.push_back(nullptr);
-    execv("/proc/self/exe", all.data());
-}
 }
 
 int main(int count, char** arguments)
@@ -88,7 +78,7 @@ int main(int count, char** arguments)
         std::optional<Script> script;
         if (const auto path = settings::text("script"); !path.empty()) script.emplace(path);
         const bool good = run(script ? &*script : nullptr);
-        if (script && !script->rest().empty()) startAgain(arguments, script->rest());
+        if (script && script->restarts()) script->startAgain();
         return good ? 0 : 1;
     }
     catch (const std::exception& error) {

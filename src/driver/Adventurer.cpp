@@ -20,11 +20,19 @@
 namespace {
 constexpr int hiredCompanion = 10347; ///< the tavern's, whom everybody may take along
 
+/// Whether a touch comes to a node, or to the button that it is a part of.
+bool isReached(const Screen::Seen& seen)
+{
+    const Point pixels{seen.centre().x * Screen::scale(), seen.centre().y * Screen::scale()};
+    const Node* const touched = seen.node->stage()->hit(pixels);
+    return touched && (touched->isInside(seen.node) || seen.node->isInside(touched));
+}
+}
+
 bool inBattle()
 {
     auto* const battle = GameModel::getInstance().mainGameViewController.get();
     return battle && battle->view()->stage();
-}
 }
 
 Adventurer::Adventurer(Application& application, unsigned seed, World world) :
@@ -80,7 +88,7 @@ void Adventurer::tapAnything()
     const Screen screen;
     std::vector<Point> places;
     for (const auto& seen : screen.nodes())
-        if (!seen.node->name().empty() || (seen.alpha > 0 && !seen.node->text().empty()))
+        if ((!seen.node->name().empty() || !seen.node->text().empty()) && isReached(seen))
             places.push_back(seen.centre());
     if (places.empty() || chance(0.2)) places = {{within(0, 640), within(0, 960)}};
     tapAt(places[below(int(places.size()))]);

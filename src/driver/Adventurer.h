@@ -6,6 +6,8 @@
 
 #include <random>
 
+bool inBattle();
+
 /// Plays quest after quest, hastily and with all the bad luck there is: taps skills and menus at any moment, looks
 /// away, and finds that pictures are missing, that the graphics are lost, that the line breaks. No battle may mind.
 class Adventurer {
@@ -13,6 +15,7 @@ public:
     struct World {
         std::function<void(Seconds time, bool waitsForLoads)> pass;
         std::function<void(const std::string& path)> askServer; ///< for a trial
+        std::function<void(const std::string& wanted)> tap;
         std::function<void()> signIn;
     };
 

@@ -174,6 +174,12 @@ bool BattlePlayer::useSkill()
     return false;
 }
 
+void BattlePlayer::listen()
+{
+    const Point middle{Stage::game()->size().width / 2, Stage::game()->size().height / 2};
+    if (const auto* node = under(middle); node && node->isInside(TutorialManager::getInstance())) tap(middle);
+}
+
 BattlePlayer::Result BattlePlayer::play(int moves)
 {
     Seconds waited{};
@@ -195,8 +201,7 @@ BattlePlayer::Result BattlePlayer::play(int moves)
             _result.lowestLife = std::min(_result.lowestLife, troop->hp() / troop->maxHP());
             if (troop->isDeath() && waited > defeat) break;
         }
-        const Point middle{Stage::game()->size().width / 2, Stage::game()->size().height / 2};
-        if (const auto* node = under(middle); node && node->isInside(TutorialManager::getInstance())) tap(middle);
+        listen();
         const std::string awaits = join(Done::waiting(), ';');
         if (std::exchange(awaited, awaits) != awaits) waited = 0s;
         if (waited > patience) throw std::runtime_error("The battle stands still and waits for " + awaits);

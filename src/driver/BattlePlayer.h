@@ -31,6 +31,7 @@ public:
     bool useSkill();
     void aim();
     void tap(Point point);
+    void listen(); ///< taps the guide's words away
 
 private:
     const Node* under(Point point) const;

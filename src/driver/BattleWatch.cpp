@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "battle/GameModel.h"
+#include "display/Stage.h"
 #include "driver/Screen.h"
 #include "model/ResumeManager.h"
 
@@ -9,8 +10,8 @@
 
 namespace {
 constexpr Seconds patience = 20s;
+}
 
-/// What differs between a battle as it was saved and as it stands.
 std::string difference(const BattleState& saved, const BattleState& present)
 {
     const auto cards = [](const BattleState& state) {
@@ -48,7 +49,6 @@ std::string difference(const BattleState& saved, const BattleState& present)
     }
     return found;
 }
-}
 
 void BattleWatch::pass(Seconds time)
 {
@@ -59,14 +59,20 @@ void BattleWatch::pass(Seconds time)
     _still = shown == _shown && awaited == _awaited ? _still + time : 0s;
     _shown = std::move(shown);
     _awaited = std::move(awaited);
-    if (_still > patience)
-        throw std::runtime_error("nothing has moved for 20 seconds; the battle waits for " +
-                                 (_awaited.empty() ? "nothing" : join(_awaited, ';')));
+    if (_still <= patience) return;
+    auto& gate = Stage::game()->gate();
+    const Node* const touched = Stage::game()->hit({Stage::game()->size().width / 2, Stage::game()->size().height / 2});
+    throw std::runtime_error(str("nothing has moved for 20 seconds; the battle waits for ",
+                                 _awaited.empty() ? "nothing" : join(_awaited, ';'), ". Touches ",
+                                 !gate.open() ? "are held off by " + gate.holders().front()
+                                 : touched    ? "reach " + touched->kind()
+                                              : "reach nothing"));
 }
 
 void BattleWatch::checkSaved() const
 {
-    const auto& resume = ResumeManager::core();
+    auto& resume = ResumeManager::core();
+    if (!resume.CheckResume()) throw std::runtime_error("the battle can't be taken up again");
     if (const auto found = difference(resume.state(), GameModel::getInstance().state()); !found.empty())
         throw std::runtime_error("the battle was not saved as it stands. " + found);
 }

@@ -2,6 +2,10 @@
 
 #include "base/Timer.h"
 #include "display/Node.h"
+#include "model/BattleState.h"
+
+/// What differs between a battle as it was saved and as it stands; empty when nothing does.
+std::string difference(const BattleState& saved, const BattleState& present);
 
 /// Watches a battle while somebody plays it. Throws what is wrong.
 class BattleWatch {

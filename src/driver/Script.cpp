@@ -10,6 +10,7 @@
 #include "display/Keyboard.h"
 #include "driver/Adventurer.h"
 #include "driver/CampaignPlayer.h"
+#include "driver/CrashTrial.h"
 #include "driver/RandomPlayer.h"
 #include "driver/Screen.h"
 #include "model/UserData.h"
@@ -126,6 +127,9 @@ const std::vector<Script::Command> Script::commands = {
     {"adventure", "SECONDS [SEED]",
      "plays quest after quest hastily and with all bad luck; fails when a battle stands still or isn't saved as it is",
      &Script::adventure},
+    {"crashes", "TIMES [SEED]",
+     "the same, but the program crashes again and again; fails unless each start offers the battle as it was saved",
+     &Script::crashes},
     {"campaign", "COMBOS [LEVELS]",
      "plays the campaign from where the player stands, with cards won on the way; prints a table for tuning",
      &Script::campaign},
@@ -159,8 +163,10 @@ Script::Script(const std::string& path) : _name(path), _input(&_file)
         for (const auto& option : options) arguments.push_back(option.c_str());
         settings::readArguments(int(arguments.size()), arguments.data());
     }
-    for (const int first = toInt(settings::text("line")); _number < first && nextLine();) {
+    const int played = toInt(settings::text("line"));
+    while (_number < played && nextLine()) {
     }
+    if (played && _number > played) _unread = true; // notes stood between
     _ownHome = settings::text("own-home");
     if (settings::text("home").empty()) {
         std::string folder = std::filesystem::temp_directory_path() / "ardenttide-XXXXXX";
@@ -176,10 +182,22 @@ Script::~Script()
     if (!_restarts) std::filesystem::remove_all(_ownHome, ignored);
 }
 
-std::vector<std::string> Script::rest() const
+void Script::startAgain() const
 {
-    if (!_restarts) return {};
-    return {"--home=" + settings::text("home"), "--own-home=" + _ownHome.string(), str("--line=", _number)};
+    std::vector<std::string> options;
+    std::ifstream own("/proc/self/cmdline");
+    for (std::string option; std::getline(own, option, '\0');)
+        if (!option.starts_with("--home=") && !option.starts_with("--own-home=") && !option.starts_with("--line="))
+            options.push_back(option);
+    options.push_back("--home=" + settings::text("home"));
+    options.push_back("--own-home=" + _ownHome.string());
+    options.push_back(str("--line=", _number));
+
+    std::vector<char*> arguments;
+    for (auto& option : options) arguments.push_back(option.data());
+    arguments.push_back(nullptr);
+    execv("/proc/self/exe", arguments.data());
+    throw Problem("the program can't be started again");
 }
 
 // Finds the next line that says something.
@@ -472,18 +490,37 @@ void Script::fight(Words& words)
               << std::endl;
 }
 
+Adventurer::World Script::world()
+{
+    return {
+        .pass = [this](Seconds time, bool waits) { step(time, waits); },
+        .askServer = [this](const std::string& path) { ask(path); },
+        .tap = [this](const std::string& wanted) { run("tap " + inQuotes(wanted)); },
+        .signIn =
+            [this] {
+                run("include parts/signin.script");
+                settles([] { return UserData::getInstance() != nullptr; }, longestWait);
+            },
+    };
+}
+
 void Script::adventure(Words& words)
 {
     const Seconds duration(takeNumber(words));
-    Adventurer player(*_application, unsigned(takeNumber(words, 1)),
-                      {[this](Seconds time, bool waits) { step(time, waits); },
-                       [this](const std::string& path) { ask(path); },
-                       [this] {
-                           run("include parts/signin.script");
-                           settles([] { return UserData::getInstance() != nullptr; }, longestWait);
-                       }});
+    Adventurer player(*_application, unsigned(takeNumber(words, 1)), world());
     player.play(duration);
     std::cout << player.story() << std::endl;
+}
+
+void Script::crashes(Words& words)
+{
+    const int times = int(takeNumber(words));
+    const auto seed = unsigned(takeNumber(words, 1));
+    const auto crash = [this] {
+        --_number; // this line goes on
+        startAgain();
+    };
+    CrashTrial(*_application, world(), crash).play(times, seed);
 }
 
 void Script::campaign(Words& words)

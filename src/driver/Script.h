@@ -1,6 +1,6 @@
 #pragma once
 
-#include "display/Application.h"
+#include "driver/Adventurer.h"
 
 #include <filesystem>
 #include <fstream>
@@ -18,8 +18,11 @@ public:
     /// Plays to the end. Returns whether all went as the script expects; prints what did not.
     bool play(Application& application);
 
-    /// Start options with which a new run of the program plays the rest, if the script has come to a "restart".
-    std::vector<std::string> rest() const;
+    /// The script has come to a "restart": the rest is for a new run of the program.
+    bool restarts() const { return _restarts; }
+
+    /// Ends this run at once, as a crash does, and starts the one that plays the rest.
+    [[noreturn]] void startAgain() const;
 
 private:
     struct Word {
@@ -38,9 +41,11 @@ private:
     void wait(Words&), waitGone(Words&), tap(Words&), drag(Words&), type(Words&), key(Words&), expect(Words&),
         expectNot(Words&), tree(Words&), texts(Words&), shot(Words&), film(Words&), resize(Words&), loseContext(Words&),
         background(Words&), foreground(Words&), restart(Words&), server(Words&), include(Words&), playAbout(Words&),
-        fight(Words&), adventure(Words&), campaign(Words&), cost(Words&), bePatient(Words&), help(Words&);
+        fight(Words&), adventure(Words&), crashes(Words&), campaign(Words&), cost(Words&), bePatient(Words&),
+        help(Words&);
 
     void ask(const std::string& path);
+    Adventurer::World world();
     bool nextLine();
     void run(const std::string& line);
     void step(Seconds time, bool waits = true);
