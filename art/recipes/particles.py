@@ -287,7 +287,7 @@ def sowings():
                 "endSize": about(8, 6),
                 "startRotation": about(0, 16),
                 "endRotation": about(0, 24),
-                "startColour": tint("#8a60e0", 0.62, 0.06),
+                "startColour": tint("#8a60e0", 0.4, 0.06),
                 "endColour": tint("#5a30c8", 0),
             },
         ),

@@ -1,7 +1,12 @@
 #include "server/ServerTest.h"
 
+#include "model/GameMetaData.h"
+#include "model/Goods.h"
 #include "server/rules/Refusal.h"
 #include "server/rules/Shop.h"
+
+#include <cmath>
+#include <map>
 
 namespace {
 class Shop : public ServerTest {
@@ -93,4 +98,24 @@ TEST_F(Shop, HandsOutPartnersPaymentsOnce)
     EXPECT_EQ(mira.json("api/pay_qex/query")["data"]["gem"].toInt(), 50) << "the pack was chosen in the game";
     EXPECT_TRUE(mira.json("api/pay_qex/query").has("error"));
     EXPECT_EQ(mira.record().gems, 55);
+}
+
+TEST_F(Shop, DrawsAsOftenAsItTells)
+{
+    constexpr int cards = 1'000'000;
+    for (const goods::Summon& summon : goods::summons()) {
+        int perSummon = 0;
+        std::map<int, double> told, drawn;
+        for (const auto& [count, chances] : summon.draws) {
+            perSummon += count;
+            for (const auto& [star, percent] : chances) told[star] += count * percent / 100.0;
+        }
+        for (int i = 0; i < cards / perSummon; ++i)
+            for (const int kind : shop::drawKinds(summon)) ++drawn[GameMetaData::getCardDataByID(kind)->star];
+        for (const auto& [star, count] : drawn) {
+            const double expected = told[star] * (cards / perSummon); // a star that isn't told must not come
+            EXPECT_NEAR(count, expected, 5 * std::sqrt(expected)) << summon.type << ", " << star << " stars";
+        }
+        EXPECT_EQ(drawn.size(), told.size()) << summon.type;
+    }
 }

@@ -8,7 +8,7 @@
 
 namespace {
 constexpr std::uint32_t darkBrown = 0x544627, white = 0xFFFFFF;
-constexpr double sheetY = 150, packsY = 330, cellWidth = 172, cellHeight = 196;
+constexpr double sheetY = 150, packsY = 340, cellWidth = 172, cellHeight = 184;
 
 Ref<TextField> addField(Container& to, const std::string& text, const std::string& font, double size, const Rect& place,
                         std::uint32_t colour = darkBrown)
@@ -53,12 +53,12 @@ Ref<TouchComposerWithSound> GemShopView::addButtonWithIcon(const std::string& na
     const auto button = addChild(make<Container>());
     button->name(str("pack", _packCount + 1));
     const auto picture = button->addChild(make<Image>(pictures[_packCount]));
-    picture->moveTo((cellWidth - picture->width()) / 2, 16);
+    picture->moveTo((cellWidth - picture->width()) / 2, 28);
     const auto bar = button->addChild(make<Image>(Bigasset::white_bar));
-    bar->moveTo((cellWidth - bar->width()) / 2, 148);
+    bar->moveTo((cellWidth - bar->width()) / 2, 142);
     button->addChild(make<Image>(Bigasset::text_dollar))->moveTo(bar->x() + 28, bar->y());
     addField(*button, pack.price, "FuturaX", 22, {bar->x() + 50, bar->y(), 76, bar->height()});
-    addField(*button, name, "FuturaX", 24, {0, 0, cellWidth, 30});
+    addField(*button, name, "FuturaX", 24, {0, 0, cellWidth, 28});
     button->flatten();
 
     ++_packCount;

@@ -151,16 +151,21 @@ void ShopView::showChances()
     if (_chances) _chances->destroy();
     _chances = addChild(make<Container>());
     _chances->touchable(false);
+    const auto ground = _chances->addChild(make<Quad>(frame().width, 38, 0x000000));
+    ground->y(-2);
+    ground->alpha(0.6);
     const auto& draws = goods::summons()[currentSummonID].draws;
-    constexpr double lineHeight = 17, cell = 82;
+    constexpr double lineHeight = 17, cell = 88;
+    std::size_t columns = 0;
+    for (const auto& draw : draws) columns = std::max(columns, draw.chances.size());
     double y = draws.size() == 1 ? lineHeight / 2 : 0;
     for (const auto& [cards, chances] : draws) {
         const auto add = [&](const std::string& text, double x, double width) {
-            const auto field = _chances->addChild(make<TextField>(width, lineHeight, text, "FuturaX", 15, white));
+            const auto field = _chances->addChild(make<TextField>(width, lineHeight, text, "FuturaX", 17, white));
             field->hAlign(HAlign::left);
             field->moveTo(x, y);
         };
-        double x = middle - (36 + cell * double(chances.size())) / 2;
+        double x = middle - (36 + cell * double(columns)) / 2;
         add(str(cards, " ×"), x, 36);
         x += 36;
         for (const auto& [star, percent] : chances) {

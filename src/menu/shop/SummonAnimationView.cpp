@@ -12,8 +12,8 @@ constexpr double ringY = 250; ///< the ring's middle, below that of the card
 constexpr int pots = 5;
 constexpr double potAngle = 360.0 / pots, degreesPerSecond = 18;
 constexpr double radius = 220, flatness = 0.5;
-constexpr double flameHeight = 60; ///< above its pot
-constexpr double litBack = 0.5;    ///< how bright a flame in the hand makes the card
+constexpr double flameHeight = 30, flameSize = 50; ///< above the middle of its pot; both as from near by
+constexpr double litBack = 0.5;                    ///< how bright a flame in the hand makes the card
 
 constexpr Property speed =
     property<ParticleAnimation>([](ParticleAnimation& p) { return p.emitter.speed.value; },
@@ -101,15 +101,13 @@ void SummonAnimationView::addCards(const Pictures& pictures, const std::vector<F
 
 void SummonAnimationView::addLight()
 {
-    const std::uint32_t colour = _fireType == "summon_low"       ? 0x60B0FF
-                                 : _fireType == "summon_50_gems" ? 0xFFB850
-                                                                 : 0xB080FF;
+    _light = _fireType == "summon_low" ? 0x60B0FF : _fireType == "summon_50_gems" ? 0xFFB850 : 0xB080FF;
     _rays->blendMode(blend::add);
     _rays->alpha(0);
     for (const double turn : {360, -360}) {
         const auto ray = _rays->addChild(centred(Bigasset::light));
         ray->scale(turn > 0 ? 4.6 : 3.8);
-        ray->colour(colour);
+        ray->colour(_light);
         tween(ray, 40s).to(prop::rotation, degrees(turn)).ease(ease::linear).repeat();
     }
     midSprite->addChild(_rays);
@@ -169,13 +167,14 @@ void SummonAnimationView::placePot(Pot& pot, double angle)
         pot.fireParticles->play(); // it stops whenever it leaves the stage
     }
     pot.fireTouch->scale(size);
-    moveFlame(pot, place);
+    moveFlame(pot, place, size);
 }
 
-void SummonAnimationView::moveFlame(Pot& pot, Point place)
+void SummonAnimationView::moveFlame(Pot& pot, Point place, double size)
 {
     pot.fireTouch->moveTo(place.x, place.y);
-    pot.fireParticles->moveTo(place.x, place.y - flameHeight);
+    pot.fireParticles->moveTo(place.x, place.y - flameHeight * size);
+    pot.fireParticles->emitter.startSize.value = flameSize * size;
 }
 
 Point SummonAnimationView::aim() const
@@ -243,10 +242,26 @@ void SummonAnimationView::strike(Pot& pot)
 {
     tween(pot.fireTouch, 0.3s).to(prop::scale, 1.4).to(prop::alpha, 0);
     scatter(*pot.fireParticles);
-    tween(_rays, 1s).to(prop::alpha, 1);
+    erupt();
     tween(backResultCard, 1s).to(prop::alpha, 1).then(this, [this] {
         resultCardList.size() == 1 ? showupCard() : showupManyCard();
     });
+}
+
+/// The card takes the flame in: light breaks out behind it, sparks out of the pot below.
+void SummonAnimationView::erupt()
+{
+    tween(_rays, 1s).to(prop::alpha, 1);
+    _rays->scale(0.6);
+    tween(_rays, 1s).to(prop::scale, 1).ease(ease::backOut);
+    const auto fountain = make<ParticleAnimation>("summon", _fireType);
+    midSprite->addChildAt(fountain, midSprite->indexOf(_rays));
+    fountain->y(backCard->height() / 2);
+    fountain->start(2s);
+
+    const auto tremble = timeline(mainSprite);
+    const double middle = mainSprite->x();
+    for (const double away : {7, -6, 5, -4, 3, -2, 0}) tremble->append(mainSprite, 0.05s).to(prop::x, middle + away);
 }
 
 void SummonAnimationView::startReveal()
@@ -298,8 +313,13 @@ void SummonAnimationView::showupManyCard()
 void SummonAnimationView::shine(int star)
 {
     const bool isRare = star >= 7;
-    _flash->alpha(isRare ? 0.9 : 0.35);
-    tween(_flash, isRare ? 0.9s : 0.4s).to(prop::alpha, 0);
+    if (isRare) {
+        _flash->alpha(0.85);
+        tween(_flash, 0.8s).to(prop::alpha, 0);
+        _rays->scale(1.5);
+        tween(_rays, 0.9s).to(prop::scale, 1);
+    }
+    for (const auto& ray : _rays->children()) static_cast<Image*>(ray.get())->colour(isRare ? 0xFFE070 : _light);
     const auto burst = frontSprite->addChild(make<ParticleAnimation>("boom"));
     burst->moveTo(backResultCard->x(), backResultCard->y() - ringY);
     burst->shack();

@@ -50,7 +50,7 @@ private:
     void startImageHandler(Pot& pot, Point finger);
     void draggingImageHandler(Pot& pot, Point finger);
     void enddragImageHandler(Pot& pot);
-    void moveFlame(Pot& pot, Point place);
+    void moveFlame(Pot& pot, Point place, double size = 1);
     static void scatter(ParticleAnimation& flame);
     void strike(Pot& pot);
     Point aim() const;
@@ -60,6 +60,7 @@ private:
     void showupManyCard();
     void startReveal();
     void shine(int star);
+    void erupt();
     void endWithBlack();
     void finish();
 
@@ -69,8 +70,9 @@ private:
     const Ref<Container> frontSprite = mainSprite->addChild(make<Container>());
     const Ref<Container> dragSprite = mainSprite->addChild(make<Container>());
     const Ref<Quad> quad = make<Quad>(1, 1, 0x000000);
-    const Ref<Quad> _flash = make<Quad>(1, 1, 0xFFFFFF);
+    const Ref<Quad> _flash = make<Quad>(1, 1, 0xFFF0C0);
     const Ref<Container> _rays = make<Container>(); ///< light behind the card
+    std::uint32_t _light = 0;                       ///< its colour
     Ref<Image> bg;
 
     Ref<Image> backCard, backResultCard;

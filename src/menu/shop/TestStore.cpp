@@ -25,12 +25,34 @@ std::vector<StorePurchase> openPurchases()
     return purchases;
 }
 
-void keepOpen(const std::vector<StorePurchase>& purchases)
+void keepOpen(const std::vector<StorePurchase>& purchases, int sold = 0)
 {
+    Store& books = Store::open("teststore");
     Value::List list;
     for (const StorePurchase& purchase : purchases) list.push_back(purchase.toValue());
-    Store::open("teststore").set("open", list);
-    Store::open("teststore").flush();
+    books.set("open", list);
+    books.set("sold", books.get("sold").toInt() + sold); // gems, since the beginning
+    books.flush();
+}
+
+/// How late a purchase is reported.
+Seconds patience()
+{
+    return goesWrong("delay") ? 2s : 0s;
+}
+
+/// What the game server gives for a purchase; none when it gives nothing.
+std::optional<StorePurchase> readReceipt(const std::string& reply)
+try {
+    const Value data = parseJson(reply)["data"];
+    StorePurchase purchase{.originalMessage = data["originalMessage"].toText(),
+                           .signature = data["signature"].toText()};
+    purchase.transactionId = parseJson(purchase.originalMessage)["orderId"].toText();
+    purchase.transactionReceipt = data["receipt"].toText();
+    return purchase;
+}
+catch (const DataError&) {
+    return std::nullopt;
 }
 
 /// The store's own sheet lies above the game, which is waiting.
@@ -50,9 +72,9 @@ void askPlayer(const std::string& text, Callback<> yes, Callback<> no)
 
 TestStore::TestStore(Question ask) : _ask(ask ? std::move(ask) : askPlayer) {}
 
-void TestStore::report(std::function<void()> tell)
+void TestStore::report(std::function<void()> tell, Seconds delay)
 {
-    after(goesWrong("delay") ? 5s : 0s, this, [tell] {
+    after(delay, this, [tell] {
         tell();
         if (goesWrong("repeat")) tell();
     });
@@ -88,27 +110,16 @@ void TestStore::purchase(const std::string& productId, int, const std::string& d
 
 void TestStore::charge(const std::string& productId, const std::string& developerPayload)
 {
-    const auto fail = [this](const std::string& code, const std::string& reason) {
-        report([=, this] { purchaseFailed.dispatch(code, reason); });
-    };
-    if (goesWrong("refuse")) return fail("7", "The payment was declined.");
+    if (goesWrong("refuse")) return report([this] { purchaseFailed.dispatch("7", "The payment was declined."); });
     const auto confirmed = [=, this](HttpReply& reply) {
-        Value answer;
-        try {
-            answer = parseJson(reply.body)["data"];
-        }
-        catch (const DataError&) {
-        }
-        if (!answer.isMap()) return fail("2", "The store can't be reached.");
-        StorePurchase purchase{.productId = productId, .developerPayload = developerPayload};
-        purchase.originalMessage = answer["originalMessage"].toText();
-        purchase.signature = answer["signature"].toText();
-        purchase.transactionReceipt = answer["receipt"].toText();
-        purchase.transactionId = parseJson(purchase.originalMessage)["orderId"].toText();
+        auto purchase = readReceipt(reply.body);
+        if (!purchase) return report([this] { purchaseFailed.dispatch("2", "The store can't be reached."); });
+        purchase->productId = productId;
+        purchase->developerPayload = developerPayload;
         auto open = openPurchases();
-        open.push_back(purchase);
-        keepOpen(open); // from here on it is charged
-        if (!goesWrong("lose")) report([this, purchase] { purchased.dispatch({purchase}); });
+        open.push_back(*purchase);
+        keepOpen(open, goods::gemsIn(productId)); // from here on it is charged
+        if (!goesWrong("lose")) report([this, purchase = *purchase] { purchased.dispatch({purchase}); }, patience());
     };
     fetch(
         {.address = ArdentideSetting::baseURL + "store/purchase", .parameters = {{"product", productId}}, .post = true},
@@ -120,5 +131,5 @@ void TestStore::consume(const StorePurchase& purchase)
     auto open = openPurchases();
     std::erase_if(open, [&](const StorePurchase& other) { return other.isSame(purchase); });
     keepOpen(open);
-    report([this] { consumeSucceeded.dispatch(); });
+    report([this] { consumeSucceeded.dispatch(); }, patience());
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Timer.h"
 #include "menu/shop/StoreBilling.h"
 
 /// Stands in for a platform's store where there is none. It says that nothing is charged, and keeps its books on this
@@ -24,7 +25,7 @@ private:
     void charge(const std::string& productId, const std::string& developerPayload);
 
     /// Tells something on a later frame.
-    void report(std::function<void()> tell);
+    void report(std::function<void()> tell, Seconds delay = 0s);
 
     Question _ask;
 };

@@ -1,7 +1,7 @@
-#include "Child.h"
 #include "Costs.h"
 #include "Crowd.h"
 #include "Guest.h"
+#include "ServerChild.h"
 #include "base/Number.h"
 #include "base/Text.h"
 #include "model/EncryptManager.h"
@@ -98,7 +98,7 @@ int main(int count, char** arguments)
     Costs costs(registered);
     EncryptManager::core(); // makes the key that the server reads
     const bool growsWithTheCrowd = registered > 0 && compareCosts(costs);
-    auto server = std::make_unique<Child>(costs.folder(), 0);
+    auto server = std::make_unique<ServerChild>(costs.folder(), 0);
     const int port = server->port();
 
     std::vector<std::unique_ptr<Guest>> guests;
@@ -113,7 +113,7 @@ int main(int count, char** arguments)
         if (!kills) return;
         std::this_thread::sleep_for(time / 2);
         server->kill();
-        server = std::make_unique<Child>(costs.folder(), port);
+        server = std::make_unique<ServerChild>(costs.folder(), port);
     });
     together(guests, [end](Guest& guest) {
         while (steady_clock::now() < end) guest.play();

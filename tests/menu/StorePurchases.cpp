@@ -1,0 +1,150 @@
+#include "api/BeginingAPI.h"
+#include "api/PlayerInfoAPI.h"
+#include "base/Number.h"
+#include "menu/MenuTest.h"
+#include "menu/shop/KestroInappUtil.h"
+#include "menu/shop/TestStore.h"
+#include "model/ApplicationCommands.h"
+#include "model/EncryptManager.h"
+#include "server/GameServer.h"
+#include "server/rules/Accounts.h"
+#include "server/rules/Player.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+/// Players who buy gems at the test store, with the game's own server behind it.
+struct StorePurchases : MenuTest {
+    StorePurchases()
+    {
+        ArdentideSetting::baseURL = str("http://127.0.0.1:", server.port(), "/");
+        StoreBilling::installed() = store;
+        util.SIGNAL_BUY_COMPLETE.add(listener, hear("complete"));
+        util.SIGNAL_ERROR.add(listener, hear("error"));
+        signIn("Marla");
+    }
+    ~StorePurchases() override
+    {
+        settings::set("teststore", "");
+        StoreBilling::installed() = nullptr;
+    }
+
+    void signIn(const std::string& name)
+    {
+        player = make<UserData>();
+        player->xToken = accounts::signInKnown(server.house().db, name).token;
+        player->firstLoggin = true;
+        UserData::setUser(player);
+        make<BeginingAPI>(name, "water")->load();
+        ASSERT_TRUE(settle([this] { return !player->firstLoggin; }));
+        make<PlayerInfoAPI>()->load();
+        ASSERT_TRUE(settle([this] { return !player->id().empty(); }));
+        start = player->gems();
+    }
+
+    /// Buys a pack, or goes on with what is left, and returns what was heard at the end.
+    std::string buy(const std::string& product)
+    {
+        heard.clear();
+        util.buy(product);
+        settle([this] { return !heard.empty(); });
+        return heard.empty() ? "nothing" : heard.back();
+    }
+    std::string goOn()
+    {
+        heard.clear();
+        if (!util.check_old_transaction()) return "nothing left";
+        settle([this] { return !heard.empty(); });
+        return heard.empty() ? "nothing" : heard.back();
+    }
+
+    /// The gems that the player has got since the start, which both sides must know.
+    int bought()
+    {
+        const Transaction transaction(server.house().db);
+        EXPECT_EQ(Player::load(server.house().db, toInt(player->id())).gems, player->gems());
+        return player->gems() - start;
+    }
+
+    GameServer server{{.store = settings::home() / "server.db", .assets = home.path}, {}, true};
+    bool refuses = false; ///< the player changes his mind
+    const Ref<TestStore> store = make<TestStore>(
+        [this](const std::string&, Callback<> yes, Callback<> no) { refuses ? no.finish() : yes.finish(); });
+    KestroInappUtil& util = *KestroInappUtil::getInstance();
+    int start = 0;
+};
+
+TEST_F(StorePurchases, AreCreditedOnceWhateverTheStoreRepeats)
+{
+    EXPECT_EQ(buy("buy_5_gem"), "complete");
+    EXPECT_EQ(bought(), 5);
+    settings::set("teststore", "repeat");
+    EXPECT_EQ(buy("buy_5_gem"), "complete");
+    EXPECT_EQ(buy("buy_20_gem"), "complete");
+    EXPECT_EQ(bought(), 30);
+    EXPECT_EQ(goOn(), "nothing left");
+}
+
+TEST_F(StorePurchases, ThatFailLeaveTheWayFree)
+{
+    refuses = true;
+    EXPECT_EQ(buy("buy_5_gem"), "error");
+    EXPECT_TRUE(find(*native, "InAppBilling purchase cancelled"));
+    refuses = false;
+    settings::set("teststore", "refuse");
+    EXPECT_EQ(buy("buy_5_gem"), "error");
+    EXPECT_TRUE(find(*native, "InAppBilling purchase failed. [7] :: The payment was declined."));
+    settings::set("teststore", "");
+    EXPECT_EQ(buy("another game's pack"), "error");
+    EXPECT_TRUE(find(*native, " No product found "));
+    EXPECT_EQ(bought(), 0);
+    EXPECT_EQ(buy("buy_5_gem"), "complete");
+    EXPECT_EQ(bought(), 5);
+}
+
+TEST_F(StorePurchases, OfWhichNobodyHeardComeWithTheNext)
+{
+    settings::set("teststore", "lose");
+    EXPECT_EQ(buy("buy_10_gem"), "nothing");
+    make<LogoutCommand>(listener)->exec(); // or the end of the program
+    settings::set("teststore", "");
+    EXPECT_EQ(bought(), 0);
+    EXPECT_EQ(buy("buy_1_gem"), "complete");
+    EXPECT_EQ(bought(), 11) << "the lost one, and the one that was chosen now";
+}
+
+TEST_F(StorePurchases, StayWithThePlayerWhoPaid)
+{
+    settings::set("teststore", "lose");
+    buy("buy_50_gem");
+    make<LogoutCommand>(listener)->exec();
+    settings::set("teststore", "");
+
+    signIn("Tobin");
+    EXPECT_EQ(buy("buy_1_gem"), "complete");
+    EXPECT_EQ(bought(), 1);
+    signIn("Marla");
+    EXPECT_EQ(goOn(), "complete");
+    EXPECT_EQ(bought(), 50);
+}
+
+TEST_F(StorePurchases, ThatTheServerNeverCreditsDontBlockOthers)
+{
+    PurchaseQueue(player->id()).add({{.productId = "buy_100_gem", .transactionId = "1", .transactionReceipt = "{}"}});
+    EXPECT_EQ(goOn(), "error");
+    EXPECT_TRUE(find(*native, "The store does not know this purchase."));
+    EXPECT_EQ(goOn(), "nothing left");
+    EXPECT_EQ(buy("buy_5_gem"), "complete");
+    EXPECT_EQ(bought(), 5);
+}
+
+TEST_F(StorePurchases, ThatCantBeReadAreKept)
+{
+    Store& queue = Store::open("queueproduct" + player->id());
+    queue.set("queFinishProducts", Bytes("of another installation"));
+    EXPECT_EQ(goOn(), "nothing left");
+    EXPECT_EQ(buy("buy_5_gem"), "complete");
+    EXPECT_EQ(queue.get("unreadableProducts")[0].toBytes(), "of another installation");
+}
+}
