@@ -10,11 +10,10 @@ ELEMENT_ORDER = ("fire", "water", "forest", "light", "dark", "heart")
 
 def card_row(kit, w, h):
     """The stone behind the six cards and the bars below them."""
-    slots = "".join(recess(4 + i * (w - 8) / 6 + 1, 3, (w - 8) / 6 - 2, 104, 8) for i in range(6))
     return (
         slab(0, 0, w, h, 0, "stone")
         + rect(0, 0, w, h, "#201418", 0, 'opacity=".35"')
-        + slots
+        + recess(4, 3, w - 8, 104, 8)
         + gold_line(0, 0, w)
         + gold_line(0, h - 12, w)
         + rect(0, h - 8, w, 8, INK, 0, 'opacity=".6"')
@@ -256,24 +255,21 @@ def great_sword(kit, w, h):
 
 
 def great_dagger(kit, w, h):
-    """A venomous dagger pointing down."""
-    c, guard = w / 2, h * 0.33
+    """A slender venomous dagger pointing down. Behind the combo's number it looks like a stroke."""
+    c, guard, tip = w / 2, h * 0.27, h - 5
     e = SHADES["forest"]
-    blade = f"M{c - 17} {guard}Q{c - 24} {h * .55} {c - 8} {h * .68}Q{c - 18} {h * .82} {c} {h - 6}Q{c + 18} {h * .82} {c + 8} {h * .68}Q{c + 24} {h * .55} {c + 17} {guard}Z"
-    drops = "".join(
-        path(f"M{c + x} {y}q-7 12 0 16q7 -4 0 -16Z", e.light, f'stroke="{e.deep}" stroke-width="2"')
-        for x, y in ((-32, h * 0.6), (30, h * 0.74), (24, h * 0.46))
-    )
+    blade = [f"M{c + x} {guard}Q{c + x * 1.3} {h * .6} {c} {tip}L{c} {guard}Z" for x in (-16, 16)]
+    horn = f"M{c} {guard + 12}Q{c - 26} {guard + 8} {c - 36} {guard - 18}Q{c - 24} {guard - 10} {c} {guard - 12}"
+    horns = horn + f"Q{c + 24} {guard - 10} {c + 36} {guard - 18}Q{c + 26} {guard + 8} {c} {guard + 12}Z"
     return (
-        path(blade, e.deep, f'stroke="{e.deep}" stroke-width="7" stroke-linejoin="round"')
-        + group(path(blade, "url(#bar-forest)"), 'filter="url(#relief)"')
-        + path(f"M{c} {guard}L{c} {h - 20}", "none", f'stroke="{e.deep}" stroke-width="2.5"')
-        + rect(c - 9, h * 0.1, 18, h * 0.2, "#4a2a6a", 5, f'stroke="{INK}" stroke-width="4"')
-        + path(
-            f"M6 {guard - 14}Q{c} {guard + 8} {w - 6} {guard - 14}L{w - 12} {guard + 6}Q{c} {guard + 20} 12 {guard + 6}Z",
-            "url(#gold)",
-            f'stroke="{INK}" stroke-width="4" stroke-linejoin="round"',
-        )
-        + f'<circle cx="{c}" cy="{h * .08}" r="13" fill="{INK}"/><circle cx="{c}" cy="{h * .08}" r="11" fill="url(#gem-forest)"/>'
-        + drops
+        "".join(path(half, INK, f'stroke="{INK}" stroke-width="9" stroke-linejoin="round"') for half in blade)
+        + "".join(path(half, e.light, f'stroke="{e.light}" stroke-width="3" stroke-linejoin="round"') for half in blade)
+        + path(blade[0], "#eafff0")
+        + path(blade[1], "#5fae86")
+        + path(f"M{c - 2.5} {guard}L{c + 2.5} {guard}L{c} {h * .8}Z", e.deep, 'opacity=".8"')
+        + rect(c - 8, h * 0.08, 16, h * 0.18, "#4a2a6a", 5, f'stroke="{INK}" stroke-width="5"')
+        + "".join(rect(c - 8, h * 0.11 + i * 12, 16, 4, "url(#gold)") for i in range(3))
+        + path(horns, "url(#gold)", f'stroke="{INK}" stroke-width="4.5" stroke-linejoin="round"')
+        + f'<circle cx="{c}" cy="{h * .06}" r="13" fill="{INK}"/><circle cx="{c}" cy="{h * .06}" r="10.5" fill="url(#gem-forest)"/>'
+        + jewel(c - 9, guard - 8, 18, "forest")
     )

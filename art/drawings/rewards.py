@@ -16,14 +16,15 @@ def title(kit, w, h, text, shade="gold"):
 
 
 def ring(kit, w, h, shade, ornament="rays"):
-    """A great disc of honour behind a reward."""
+    """A great disc of honour behind a reward; the silver one mourns a defeat."""
+    ground = "#241f2e" if shade == "silver" else "url(#ground-dark)"
     e, cx, cy = SHADES[shade], w / 2, h / 2
     r = min(w, h) / 2 - 3
     teeth = path(star_path(cx, cy, r, 24, 0.9), e.deep) + path(
         star_path(cx, cy, r - 3, 24, 0.9), f"url(#gem-{shade})"
     )
     discs = (
-        f'<circle cx="{cx}" cy="{cy}" r="{r * .84}" fill="{e.deep}"/><circle cx="{cx}" cy="{cy}" r="{r * .82}" fill="url(#ground-dark)"/>'
+        f'<circle cx="{cx}" cy="{cy}" r="{r * .84}" fill="{e.deep}"/><circle cx="{cx}" cy="{cy}" r="{r * .82}" fill="{ground}"/>'
         f'<circle cx="{cx}" cy="{cy}" r="{r * .8}" fill="none" stroke="url(#gem-{shade})" stroke-width="{r * .035}"/>'
         f'<circle cx="{cx}" cy="{cy}" r="{r * .62}" fill="none" stroke="{e.light}" stroke-width="1.6" opacity=".6"/>'
     )

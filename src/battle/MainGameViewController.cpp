@@ -60,7 +60,8 @@ void MainGameViewController::loadView()
         _loading->addChild(make<BG9Slide>(200, make<Image>(Bigasset::icon_guidance), BG9Slide::WITH_JEWEL_DOWN));
     panel->initWithQuad(190, 5);
     panel->moveTo(40, 378);
-    const auto waiting = _loading->addChild(make<TextField>(100, 26, "Loading...", "Futura", 24, 0xFFFFFF));
+    const auto waiting = _loading->addChild(make<TextField>(0, 0, "Loading...", "Futura", 24, 0xFFFFFF));
+    waiting->autoSize(AutoSize::both);
     waiting->moveTo(492, 910);
     screen->addChild(_loading->initWithFrame({640, 960}));
     view(screen->initWithFrame({640, 960}));
@@ -139,9 +140,14 @@ void MainGameViewController::monstersReady()
 
 // The way into the battle.
 
+void MainGameViewController::showField()
+{
+    if (_loading) tween(_loading, 0.5s).to(prop::alpha, 0);
+}
+
 void MainGameViewController::fadeLoadingScreen()
 {
-    tween(_loading, 1s).to(prop::alpha, 0).ease(ease::quadInOut).then(this, [this] {
+    tween(_loading, Seconds(_loading->alpha())).to(prop::alpha, 0).ease(ease::quadInOut).then(this, [this] {
         std::exchange(_loading, nullptr)->destroy();
         playIntro();
     });
@@ -210,10 +216,10 @@ void MainGameViewController::startModeFixTimeTurn(Seconds time, Done onComplete)
         return part;
     };
     const double width = Bigasset::battle_bigtimebar->width() - 12;
+    add(Bigasset::battle_bigtimebar, 0, 404);
     add(Bigasset::battle_bigtimebar_bg, 10, 416)->width(width);
     const auto fill = add(Bigasset::battle_bigtimebar_hilight, 10, 416);
     fill->width(width);
-    add(Bigasset::battle_bigtimebar, 0, 404);
     add(Bigasset::time_left, 0, 390);
     add(Bigasset::time_right, width - 7, 412);
     tween(fill, time).to(prop::width, 0).ease(ease::linear).then(this, [this] { forceStopFreeMoveSkill(); });

@@ -32,6 +32,9 @@ public:
     /// The monsters stand, and what their stage had to explain is told.
     void monstersReady();
 
+    /// Lets the battle be seen, though it isn't ready. The loading screen stays and keeps touches off.
+    void showField();
+
     /// Lets the player move gems freely for a time that a bar shows.
     void startModeFixTimeTurn(Seconds time, Done onComplete);
     void forceStopFreeMoveSkill();

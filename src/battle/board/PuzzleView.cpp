@@ -15,6 +15,8 @@ UIView* PuzzleView::initWithFrame(CGRect frame)
             const auto square = squares->addChild(
                 make<Image>((column + row) % 2 ? Bigasset::battle_chessbg_hard : Bigasset::battle_chessbg_soft));
             square->moveTo(column * ITEM_WIDTH, row * ITEM_HEIGHT);
+            square->width(ITEM_WIDTH);
+            square->height(ITEM_HEIGHT);
         }
     squares->flatten();
 

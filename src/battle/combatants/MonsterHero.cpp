@@ -12,6 +12,7 @@ namespace {
 constexpr double BOSS_OFFSET_Y = 20;
 constexpr double SCALE_ENCHANGE_BOSS = 1.5;
 constexpr double MAX_VIEW_HEIGHT = 280;
+constexpr double SCREEN_WIDTH = 640;
 
 Ref<TextField> counter()
 {
@@ -75,15 +76,17 @@ bool MonsterHero::ScaleIfBoss()
 
 void MonsterHero::setupHUD()
 {
-    const double w = width(), x = viewMonster->x();
+    shadow_monster->width(0.8 * width());
+    shadow_monster->scaleY(shadow_monster->scaleX());
+    shadow_monster->pivot(0, shadow_monster->contentBounds().height / 2);
+    shadow_monster->moveTo(viewMonster->x() + 0.1 * width(), viewMonster->y());
+
+    // A boss may reach over the screen's edges; what tells of it must not.
+    const double x = std::max(0.0, viewMonster->x());
+    const double w = std::min(SCREEN_WIDTH, viewMonster->x() + width()) - x;
     const double top = viewMonster->bounds(viewMonster->parent()).y + MAX_VIEW_HEIGHT;
     if (top < 0) _picture->y(_picture->y() + roundHalfUp(-top / 2) + BOSS_OFFSET_Y);
     for (const auto& layer : {viewHUD, viewTextHUD}) layer->x(x);
-
-    shadow_monster->width(0.8 * w);
-    shadow_monster->scaleY(shadow_monster->scaleX());
-    shadow_monster->pivot(0, shadow_monster->contentBounds().height / 2);
-    shadow_monster->moveTo(x + 0.1 * w, viewMonster->y());
 
     _bar->initWithWidth(0.8 * w);
     _bar->moveTo(0.1 * w, -17);

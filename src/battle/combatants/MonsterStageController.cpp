@@ -187,6 +187,7 @@ void MonsterStageController::checkMonsterCondition(Done onComplete)
         }
     }();
     if (!part) return onComplete();
+    battle().mainGameViewController->showField(); // the fairy tells of what is there
     auto* const guide = TutorialManager::getInstance();
     battle().mainGameViewController->view()->addChild(guide);
     (guide->*part)({this, onComplete});

@@ -216,6 +216,11 @@ void PlayerHeroViewController::updateHPStatus(Done onComplete)
     _parts->view->statusBarView->setHp(hp(), maxHP(), std::move(onComplete));
 }
 
+void PlayerHeroViewController::hideRCR(bool value)
+{
+    _parts->view->statusBarView->giveWay(value);
+}
+
 void PlayerHeroViewController::updateRCR()
 {
     auto& bar = *_parts->view->statusBarView;

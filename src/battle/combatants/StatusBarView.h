@@ -20,6 +20,10 @@ public:
     /// Moves the bar to a life. Another call ends a movement that is under way.
     void setHp(double currentHP, double maxHP, Done onComplete = {});
     void updateRCR(double rcr);
+
+    /// Heals and losses are told where the number of the recovery stands; it gives way to them.
+    void giveWay(bool value) { tween(_rcrText, 0.1s).to(prop::alpha, value ? 0 : 1); }
+
     void activeDoubleRCRParticle();
     void deactiveDoubleRCRParticle() { particleRCR->stopParticle(); }
 

@@ -9,6 +9,8 @@
 #include "rules/ComputeUtil.h"
 
 namespace {
+constexpr double screenWidth = 640;
+
 constexpr Property number = property<AnimateImageText>([](AnimateImageText& text) { return text.value(); },
                                                        [](AnimateImageText& text, double value) { text.value(value); });
 }
@@ -47,13 +49,16 @@ void AnimateImageText::boom(double from, double to, Done onComplete)
 void AnimateImageText::countCombo(int base, int combo, Done onComplete)
 {
     stop();
+    const int total = ComputeUtil::combuteAttackByCombo(base, combo);
+    value(total);
+    const double widest = room / _field->contentBounds().width;
     value(base);
     const int many = std::min(combo, 12);
     const Seconds counting = 0.2s + many * 0.08s;
-    tween(this, counting).to(number, ComputeUtil::combuteAttackByCombo(base, combo));
+    tween(this, counting).to(number, total);
     const auto growing = timeline(this);
-    growing->append(this, counting + 0.1s).to(prop::scale, 1.1 + 0.045 * many).ease(ease::sineOut);
-    growing->append(this, 0.3s).to(prop::scale, 1).ease(ease::bounceOut);
+    growing->append(this, counting + 0.1s).to(prop::scale, std::min(1.1 + 0.045 * many, widest)).ease(ease::sineOut);
+    growing->append(this, 0.3s).to(prop::scale, std::min(1.0, widest)).ease(ease::bounceOut);
     growing->pause(0.1s);
     growing->then(this, onComplete);
 }
@@ -82,7 +87,9 @@ void AnimateImageText::playerTextAttacked(double from, double to)
 void AnimateImageText::bounceOut()
 {
     const double aside = chance::unit() * 60 - 30;
-    tween(this, 1s).to(prop::x, x() + aside + (aside >= 0 ? 50 : -50)).ease(ease::cubicOut);
+    const double by = aside + (aside >= 0 ? 50 : -50), half = _field->contentBounds().width / 2;
+    const bool leaves = x() + by < half || x() + by > screenWidth - half; // then it jumps to the other side
+    tween(this, 1s).to(prop::x, x() + (leaves ? -by : by)).ease(ease::cubicOut);
     const auto jump = timeline(this);
     jump->append(this, 0.2s).to(prop::y, y() - 30 - 30 * chance::unit()).ease(ease::cubicOut);
     jump->append(this, 0.8s).to(prop::y, y()).ease(ease::bounceOut);
@@ -106,8 +113,10 @@ void AnimateImageText::showAndHoldCombo()
 void AnimateImageText::removeHoldCombo()
 {
     stop();
-    tween(this, 0.2s)
-        .delay(0.3s)
+    const auto leaving = timeline(this);
+    leaving->append(this, 0.1s).to(prop::alpha, 0.6); // the next one counts now
+    leaving->pause(0.2s);
+    leaving->append(this, 0.2s)
         .to(prop::y, y() - 10)
         .to(prop::scale, 1.5)
         .to(prop::alpha, 0)

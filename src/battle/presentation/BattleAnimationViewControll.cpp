@@ -31,7 +31,7 @@ BattleAnimationViewControll::BattleAnimationViewControll() :
     _okBtn(button(Bigasset::btn_red_withborder, WordDataManager::WordCode.ok, "ok")),
     _cancleBtn(button(Bigasset::btn_yellow, WordDataManager::WordCode.cancel, "cancel"))
 {
-    _quad->alpha(0.75);
+    _quad->alpha(0);
     view->addChild(_quad);
     view->addChild(_sprite);
     for (const auto& [label, useBottle] :
@@ -62,14 +62,18 @@ void BattleAnimationViewControll::showAnimation()
     _sprite->alpha(1);
     _sprite->scale(1);
     view->visible(true);
+    view->touchable(true);
+    stopTweens(_quad);
+    tween(_quad, 0.1s).to(prop::alpha, 0.75);
 }
 
 void BattleAnimationViewControll::closeAnimate(Seconds fading, std::function<void()> then)
 {
     tween(_sprite, fading).to(prop::alpha, 0).then(this, [this, then = std::move(then)] {
         _sprite->destroyChildren();
-        view->visible(false);
-        then();
+        view->touchable(false);
+        tween(_quad, 0.2s).to(prop::alpha, 0).then(this, [this] { view->visible(false); });
+        then(); // another scene may follow in the dark
     });
 }
 
@@ -145,7 +149,6 @@ void BattleAnimationViewControll::playLoseAnimation(std::string_view type, Callb
     _useLifeBottle = std::move(useLifeBottle);
     showAnimation();
     sounds().playDefeatSound();
-    _quad->alpha(0);
     tween(_quad, 1s).to(prop::alpha, 0.8);
 
     const auto circle = piece(Bigasset::bigcircle_silver, 357, 330);

@@ -2,6 +2,7 @@
 
 #include "base/Timeline.h"
 #include "model/GameValue.h"
+#include "presentation/Bigasset.h"
 
 using namespace GameValue;
 
@@ -64,6 +65,7 @@ void BattleConditionManager::build()
     _badge = Root_effect_all->addChild(make<Container>());
     _badge->moveTo(place.x, place.y);
     _badge->blendMode(blend::screen);
+    if (circles || _code == CONDITION_SHARE_LIFE) darken();
     _big = _badge->addChild(make<Image>(picture));
     _big->pivot(_big->width() / 2, _big->height() / 2);
     if (!circles) return _big->alpha(_code == CONDITION_SHARE_LIFE ? 1 : 0);
@@ -80,6 +82,17 @@ void BattleConditionManager::build()
         _angle = std::fmod(_angle + 18 * seconds, 360);
         turn();
     });
+}
+
+/// The badge is made of light, which would be lost before a bright monster.
+void BattleConditionManager::darken()
+{
+    const auto ground = _badge->addChild(make<Image>(Bigasset::monster_shadow));
+    ground->pivot(ground->width() / 2, ground->height() / 2);
+    ground->width(250);
+    ground->height(250);
+    ground->alpha(0.7);
+    ground->blendMode(blend::normal);
 }
 
 void BattleConditionManager::turn()

@@ -23,6 +23,7 @@ public:
 private:
     void build();
     void light(std::size_t count, bool isMet);
+    void darken();
     void turn();
     void shake();
 

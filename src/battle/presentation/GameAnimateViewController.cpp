@@ -59,7 +59,10 @@ void GameAnimateViewController::destroy()
 AnimateImageText& GameAnimateViewController::number(int card, const std::string& element)
 {
     auto& text = _numbers[card];
-    if (!text) text = make<AnimateImageText>("0", ArdentideUtil::getColorByElement(element), 32);
+    if (!text) {
+        text = make<AnimateImageText>("0", ArdentideUtil::getColorByElement(element), 32);
+        if (card != ElementComboData::HEART_INDEX) text->room = GameTimePossitionEnum::CARD_WIDTH;
+    }
     view->addChild(text);
     return *text;
 }
@@ -102,6 +105,7 @@ void GameAnimateViewController::heartAttack(int fromNumber, int toNumber, Point 
     const Point from = onScreen(fromPoint);
     power->moveTo(from.x, from.y);
     power->to(toPoint, {"hearts that fly to the player", this, [=, this] {
+                            battle().playerHeroViewController->hideRCR(true);
                             auto& text = number(ElementComboData::HEART_INDEX, heart);
                             text.moveTo(toPoint.x, toPoint.y);
                             text.boom(fromNumber, toNumber, onComplete);
@@ -113,7 +117,7 @@ void GameAnimateViewController::comboAnimate(Point fromPoint, int combo)
     removeHoldCombo();
     const auto text = view->addChild(make<AnimateImageText>(std::to_string(combo) + "#", 0xFFFFFF, 70));
     const double half = text->width() / 2;
-    text->moveTo(std::clamp(fromPoint.x, 10 + half, 630 - half), onScreen(fromPoint).y);
+    text->moveTo(std::clamp(fromPoint.x, 10 + half, 630 - half), onScreen({0, std::max(75.0, fromPoint.y)}).y);
     text->showAndHoldCombo();
     _holdingComboText = text.get();
 }
@@ -133,10 +137,14 @@ void GameAnimateViewController::countCardCombo(const ElementComboData& combo, Do
         charge->show();
     }
     number(combo.cardIndex, combo.element)
-        .countCombo(static_cast<int>(combo.baseAttack), combo.combo, {"a number that counts", this, [=, this] {
-                                                                          if (heart) hideNumber(combo.cardIndex);
-                                                                          onComplete();
-                                                                      }});
+        .countCombo(static_cast<int>(combo.baseAttack), combo.combo,
+                    {"a number that counts", this, [=, this] {
+                         if (heart) {
+                             hideNumber(combo.cardIndex);
+                             battle().playerHeroViewController->hideRCR(false);
+                         }
+                         onComplete();
+                     }});
 }
 
 // Blows.
@@ -231,6 +239,9 @@ void GameAnimateViewController::playPlayerAttackText(int attack, const std::stri
     const auto text = view->addChild(make<AnimateImageText>("0", ArdentideUtil::getColorByElement(element)));
     text->moveTo(point.x, point.y);
     text->playerTextAttacked(0, -attack);
+    auto* const troop = battle().playerHeroViewController.get();
+    troop->hideRCR(true);
+    after(0.7s, troop, [troop] { troop->hideRCR(false); });
 }
 
 void GameAnimateViewController::mirrorAttackFromPlayer(int power, const AttackOpponentData& attackerBlow,

@@ -13,11 +13,12 @@
 #include "model/GameModeEnum.h"
 #include "presentation/GameSoundManager.h"
 
-std::string Arena::monster(int picture, const std::string& element, int display, int skill)
+std::string Arena::monster(int picture, const std::string& element, int display, int skill, int attack)
 {
     return str("<monster id='", picture, "' height='2.4' shadow_pitch='0'><slot>", display,
-               "</slot><hp>9000</hp><defense>0</defense><element>", element, "</element><attack turn='2'>400</attack>",
-               "<skill id='", skill, "' turn='2'/><reward_card id='1'/><reward_coin value='50'/></monster>");
+               "</slot><hp>9000</hp><defense>0</defense><element>", element, "</element><attack turn='2'>", attack,
+               "</attack>", "<skill id='", skill,
+               "' turn='2'/><reward_card id='1'/><reward_coin value='50'/></monster>");
 }
 
 std::string Arena::fight(const std::string& monsters, int condition)
@@ -28,19 +29,23 @@ std::string Arena::fight(const std::string& monsters, int condition)
 void Arena::play(Container& page) const
 {
     gallery::signIn();
+    UserData::getInstance()->lifeBottle(lifeBottles);
     GameSoundManager::getInstance().startLoadAsset();
     ArdentideSetting::cmsURL = "server/pictures/";
     GameInitialData::levelData = std::make_shared<LevelData>(readLevel(parseXml(str(
         "<playing id='1' serial='s'><level id='45' climate='", climate, "' is_survival='", int(survival),
         "'><name>Arena</name><scene>", scene, "</scene><battle_group>", fights, "</battle_group></level></playing>"))));
     for (std::size_t slot = 0; slot < deck.size(); ++slot) {
-        const auto card = make<UserCard>();
+        auto& card = GameInitialData::battleDeck.cards[slot];
+        card = nullptr;
+        if (deck[slot] == 0) continue;
+        card = make<UserCard>();
         card->cardDataID(deck[slot]);
         card->level = card->skillLevel = 1;
-        GameInitialData::battleDeck.cards[slot] = card;
     }
 
     auto* const screen = gallery::gameScreen(page);
+    screen->view()->addChild(make<Quad>(640, 960, 0)); // keeps touches off the page
     const auto battle = make<MainGameViewController>(GameModeEnum::GAME_MODE_SINGLE);
     screen->addChildViewController(battle);
     battle->viewDidAppear(false);
@@ -50,7 +55,10 @@ void Arena::play(Container& page) const
         if (frozen) return;
         auto& troop = *GameModel::getInstance().playerHeroViewController.get();
         for (const auto& skill : troop.activeSkillBuffs)
-            if (skill && !skill->isReadyToUse()) skill->instantTurn();
+            if (skill && !skill->isReadyToUse()) {
+                skill->remainTurn(0);
+                skill->checkActivate();
+            }
         troop.updateTurn();
     });
 }

@@ -29,8 +29,12 @@ void fillBattles(Container& page)
         add(title, {Arena::fight(trio(), ++condition)});
     add("Enlarged", {Arena::fight(trio(2))});
     add("Close-up", {Arena::fight(Arena::monster(411, "fire", 4))});
-    add("Boss", {Arena::fight(trio()) + Arena::fight(Arena::monster(411, "fire", 3) + Arena::monster(36, "light"))});
-    add("Survival", {.fights = Arena::fight(trio()), .survival = true});
+    add("Boss", {Arena::fight(Arena::monster(9, "forest")) +
+                 Arena::fight(Arena::monster(411, "fire", 3) + Arena::monster(36, "light"))});
+    const auto deadly = Arena::fight(Arena::monster(411, "fire", 1, 0, 99'999'999));
+    add("Survival", {.fights = deadly, .survival = true});
+    add("Defeat", {.fights = deadly});
+    add("Life bottle", {.fights = deadly, .lifeBottles = 1});
     for (int climate = 1; climate <= 12; ++climate)
         add("Climate " + std::to_string(climate), {Arena::fight(trio()), climate, 1 + climate % 3});
     gallery::buttons(page, std::move(buttons));
