@@ -282,6 +282,25 @@ TEST_F(CardsOnServer, ACardThatHasGoneElsewhereCannotBeSoldAndSaysSoOnce)
     EXPECT_EQ(popups(), 0u);
     EXPECT_FALSE(named(*game, "card13")) << "it isn't offered any more";
 }
+TEST_F(CardsOnServer, MaterialsThatHaveGoneElsewhereLeadBackToTheInventory)
+{
+    const auto card = give(13), material = give(243);
+    push(make<EnhanceCardViewController>(card));
+    tapNamed("material0");
+    pass(2s);
+    tapNamed("card243");
+    tapNamed("ok");
+    pass(2s);
+    change("DELETE FROM card WHERE id = ?", material->userCardID);
+    tapNamed("confirm");
+    ASSERT_TRUE(settle([this] { return shows("This card is not yours."); }));
+    pass(1s);
+    tapText(*game, "OK");
+    ASSERT_TRUE(settle([&] { return std::ranges::count(player->cards(), material) == 0; }));
+    EXPECT_EQ(std::ranges::count(player->cards(), card), 1) << "all other cards stay as they are";
+    pass(2s);
+    EXPECT_TRUE(dynamic_cast<InventoryPageViewControll*>(menu->navigationController()->currentViewController()));
+}
 TEST_F(CardsOnServer, ALineCutBeforeOrAfterTheAnswerChangesNothingTwice)
 {
     struct Change {

@@ -18,9 +18,17 @@ void CardImageLargeViewController::loadView()
         _cardImage->blendMode(blend::none);
         return playTweenPage(page->addChild(_cardImage).get());
     }
-    const auto picture = page->addChild(make<SingleCardIconLoader>(_selectedCard, false));
-    picture->y(page->frame().height);
-    picture->loadLargeImage({this, [this, picture = picture.get()] { playTweenPage(picture); }});
+    if (!_ownPicture) load();
+    page->addChild(_ownPicture);
+    _ownPicture->y(page->frame().height);
+    if (_ownPicture->image()) return playTweenPage(_ownPicture);
+    _ownPicture->complete().add(this, [this] { playTweenPage(_ownPicture); });
+}
+
+void CardImageLargeViewController::load()
+{
+    _ownPicture = make<SingleCardIconLoader>(_selectedCard, false);
+    _ownPicture->loadLargeImage();
 }
 
 void CardImageLargeViewController::playTweenPage(Node* picture)

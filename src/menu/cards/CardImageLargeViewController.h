@@ -18,6 +18,9 @@ public:
     {
     }
 
+    /// Asks for the card's own picture, so that it is there when the view comes.
+    void load();
+
     /// Shows a view again that has slid off.
     void playCardSlideUp();
 
@@ -33,5 +36,6 @@ private:
 
     const Ref<UserCard> _selectedCard;
     const Ref<Image> _cardImage;
+    Ref<SingleCardIconLoader> _ownPicture;
     Callback<> _gobackFunction;
 };

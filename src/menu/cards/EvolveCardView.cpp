@@ -78,7 +78,9 @@ Node* EvolveCardView::addRequestCard(int cardDataID, int owned, int slot, bool i
 
 void EvolveCardView::addEmptySlot(int slot)
 {
-    _cards->addChild(make<Image>(Bigasset::icon_x_bg))->moveTo(slotX + slotDistance * slot, slotY);
+    const auto place = _cards->addChild(make<Image>(Bigasset::icon_x_bg));
+    place->moveTo(slotX + slotDistance * slot, slotY);
+    place->alpha(0.5); // nothing is missing there
 }
 
 void EvolveCardView::whirl()

@@ -94,18 +94,15 @@ void EvolveCardViewController::evolveClickFunction()
 void EvolveCardViewController::startAnimation(const CardData& from)
 {
     freeze(true);
+    _largePicture = make<CardImageLargeViewController>(_card, nullptr, Callback<>(this, [this] { goBackFunction(); }));
+    _largePicture->load(); // while the page celebrates
     _evolve->whirl();
     const auto before = picture(from), after = picture(*_resultCard->cardData());
     _evolve->hideParametor({this, [this, before, after] {
                                 AnimationCall::getInstance()->playEvolveAnimation(
-                                    before, after, _slaveCardTexture, {this, [this] { showLargePicture(); }});
+                                    before, after, _slaveCardTexture,
+                                    {this, [this] { calloutViewController()->addChildViewController(_largePicture); }});
                             }});
-}
-
-void EvolveCardViewController::showLargePicture()
-{
-    _largePicture = make<CardImageLargeViewController>(_card, nullptr, Callback<>(this, [this] { goBackFunction(); }));
-    calloutViewController()->addChildViewController(_largePicture);
 }
 
 void EvolveCardViewController::goBackFunction()

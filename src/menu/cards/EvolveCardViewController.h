@@ -24,7 +24,6 @@ private:
     void addRequest(int cardid, int owned, int slot, bool isEnough);
     void evolveClickFunction();
     void startAnimation(const CardData& from);
-    void showLargePicture();
     void goBackFunction();
 
     Ref<EvolveCardView> _evolve;

@@ -42,7 +42,7 @@ void ManageTroopView::addSlot(int slot, const UserCard* card)
 Ref<TouchComposerWithSound> ManageTroopView::addEmptyPlace(Container& place)
 {
     place.addChild(make<Quad>(slotWidth, 156, 0x000000));
-    place.addChild(make<Image>(Bigasset::icon_normol_bg))->moveTo(pictureMargin, pictureMargin);
+    place.addChild(make<Image>(Bigasset::icon_normol_bg))->moveTo(pictureMargin, 28);
     return make<TouchComposerWithSound>(&place);
 }
 
