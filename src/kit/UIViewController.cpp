@@ -64,6 +64,7 @@ void UIViewController::removeChildViewController(UIViewController* child)
 {
     if (!child || child->_parent != this) return;
     const Ref<UIViewController> held = child;
+    Object::discard(std::make_shared<Ref<UIViewController>>(held)); // it may go on to destroy itself
     child->willMoveToParentViewController(nullptr);
     std::erase(_children, held);
     child->_parent = nullptr;

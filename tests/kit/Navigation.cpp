@@ -270,4 +270,23 @@ TEST_F(Navigation, AControllerEndsItsChildrenFirstAndOnlyWhenItIsOnItsOwn)
     EXPECT_TRUE(first->ended());
     EXPECT_EQ(other->view(), nullptr) << "it never loads again";
 }
+TEST_F(Navigation, AControllerMayLeaveItsParentAndEndItself)
+{
+    struct Leaving : Page {
+        using Page::Page;
+        void destroy() override
+        {
+            if (!ended()) heard.push_back("tidies up");
+            Page::destroy();
+        }
+    };
+    const auto parent = page("parent");
+    parent->addChildViewController(make<Leaving>("leaving", heard)); // nobody else holds it
+    UIViewController* const leaving = parent->childViewControllers().front();
+    news();
+    leaving->removeFromParentViewController();
+    leaving->destroy();
+    frame();
+    EXPECT_THAT(news(), ElementsAre("tidies up", "leaving freed"));
+}
 }
