@@ -15,9 +15,10 @@ void Sound::load()
     };
     background<Decoded>(
         this,
-        [path = _path]() -> Decoded {
+        [path = _path, streams = _player._keeping == SoundPlayer::streamed]() -> Decoded {
+            auto& device = SoundDevice::instance();
             try {
-                return {SoundDevice::instance().decode(path), {}};
+                return {streams ? device.stream(path) : device.decode(path), {}};
             }
             catch (const std::exception& error) {
                 return {nullptr, error.what()};
@@ -74,7 +75,7 @@ void Sound::stop()
     stopTweens(this);
     if (!std::exchange(_playing, false)) return;
     if (_channel >= 0) SoundDevice::instance().stop(std::exchange(_channel, -1));
-    if (_player._keeping == SoundPlayer::onDemand) _clip = nullptr;
+    if (_player._keeping == SoundPlayer::streamed) _clip = nullptr;
 }
 
 void Sound::volume(double value)

@@ -24,6 +24,9 @@ public:
     /// Decodes a file. Any thread may ask for it. Throws a std::runtime_error that names the file.
     virtual std::shared_ptr<Clip> decode(const std::string& path) = 0;
 
+    /// The same for a long one, which is decoded while it plays. One of these is heard at a time.
+    virtual std::shared_ptr<Clip> stream(const std::string& path) = 0;
+
     /// Starts a clip and returns its channel, or -1 when all are busy.
     virtual int play(const Clip& clip, double volume, bool loop) = 0;
     virtual void volume(int channel, double volume) = 0;
@@ -82,8 +85,8 @@ inline constexpr Property volume =
 /// Plays sounds by id, all under one mute switch. Muted sounds go on unheard.
 class SoundPlayer {
 public:
-    /// Short sounds are decoded at once in the background; music only when it is played, since it is large.
-    enum Keeping { decoded, onDemand };
+    /// Short sounds are decoded at once in the background; music while it plays, since it is large.
+    enum Keeping { decoded, streamed };
     explicit SoundPlayer(Keeping keeping = decoded) : _keeping(keeping) {}
     ~SoundPlayer() { removeAll(); }
     SoundPlayer(const SoundPlayer&) = delete;
@@ -95,7 +98,7 @@ public:
     Sound* get(const std::string& id) const;
 
     /// Plays a sound from its start. Returns whether it really starts: not before its file is decoded, unless it is
-    /// decoded on demand.
+    /// streamed.
     bool play(const std::string& id, double volume = 1, bool loop = false);
 
     void stopAll();

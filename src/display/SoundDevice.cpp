@@ -10,6 +10,12 @@
 
 namespace {
 constexpr int rate = 44100, channels = 2, bytesPerFrame = 4, mixed = 32;
+constexpr int musicChannel = mixed; // beside the others
+
+int loudness(double volume)
+{
+    return static_cast<int>(volume * MIX_MAX_VOLUME + 0.5);
+}
 
 class SdlSoundDevice final : public SoundDevice {
 public:
@@ -25,15 +31,27 @@ public:
 
     std::shared_ptr<Clip> decode(const std::string& path) override
     {
-        static std::mutex reading; // the library opens its decoders with the first file of each kind, one at a time
-        const std::lock_guard lock(reading);
+        const std::lock_guard lock(_reading);
         Mix_Chunk* chunk = Mix_LoadWAV(path.c_str());
-        if (!chunk) throw std::runtime_error(path + ": not a sound that can be played: " + Mix_GetError());
+        if (!chunk) refuse(path);
         return std::make_shared<SdlClip>(chunk);
+    }
+
+    std::shared_ptr<Clip> stream(const std::string& path) override
+    {
+        const std::lock_guard lock(_reading);
+        SDL_RWops* file = SDL_RWFromFile(path.c_str(), "rb");
+        Mix_Music* music = file ? Mix_LoadMUSType_RW(file, MUS_NONE, 1) : nullptr; // whatever its name says
+        if (!music) refuse(path);
+        return std::make_shared<SdlMusic>(music);
     }
 
     int play(const Clip& clip, double volume, bool loop) override
     {
+        if (const auto* music = dynamic_cast<const SdlMusic*>(&clip)) {
+            Mix_VolumeMusic(loudness(volume));
+            return Mix_PlayMusic(music->music, loop ? -1 : 0) == 0 ? musicChannel : -1;
+        }
         const int channel = Mix_PlayChannel(-1, static_cast<const SdlClip&>(clip).chunk, loop ? -1 : 0);
         if (channel >= 0) this->volume(channel, volume);
         return channel;
@@ -41,10 +59,16 @@ public:
 
     void volume(int channel, double volume) override
     {
-        Mix_Volume(channel, static_cast<int>(volume * MIX_MAX_VOLUME + 0.5));
+        channel == musicChannel ? Mix_VolumeMusic(loudness(volume)) : Mix_Volume(channel, loudness(volume));
     }
-    void pause(int channel, bool paused) override { paused ? Mix_Pause(channel) : Mix_Resume(channel); }
-    void stop(int channel) override { Mix_HaltChannel(channel); }
+    void pause(int channel, bool paused) override
+    {
+        if (channel == musicChannel)
+            paused ? Mix_PauseMusic() : Mix_ResumeMusic();
+        else
+            paused ? Mix_Pause(channel) : Mix_Resume(channel);
+    }
+    void stop(int channel) override { channel == musicChannel ? Mix_HaltMusic() : Mix_HaltChannel(channel); }
 
 private:
     struct SdlClip final : Clip {
@@ -53,11 +77,24 @@ private:
         Mix_Chunk* chunk;
     };
 
+    struct SdlMusic final : Clip {
+        explicit SdlMusic(Mix_Music* music) : music(music) { seconds = Mix_MusicDuration(music); }
+        ~SdlMusic() override { Mix_FreeMusic(music); }
+        Mix_Music* music;
+    };
+
+    [[noreturn]] static void refuse(const std::string& path)
+    {
+        throw std::runtime_error(path + ": not a sound that can be played: " + Mix_GetError());
+    }
+
     static bool open()
     {
         return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
                Mix_OpenAudioDevice(rate, AUDIO_S16SYS, channels, 1024, nullptr, 0) == 0;
     }
+
+    std::mutex _reading; // the library opens its decoders with the first file of each kind, one at a time
 };
 }
 

@@ -94,7 +94,7 @@ private:
     void fadeIn(const std::string& id);
 
     SoundPlayer _effects;
-    SoundPlayer _music{SoundPlayer::onDemand};
+    SoundPlayer _music{SoundPlayer::streamed};
     std::string currentBGM;
     bool _away = false; ///< the game has left the screen; a jingle that ends doesn't bring the music back
 };

@@ -62,7 +62,7 @@ TEST_F(Sounds, AJingleThatEndsInTheBackgroundDoesNotBringTheMusicBack)
 
 TEST_F(Sounds, LoadingASoundAgainEndsTheOneThatPlays)
 {
-    SoundPlayer player(SoundPlayer::onDemand);
+    SoundPlayer player(SoundPlayer::streamed);
     player.load("boss", settings::asset("sound/bgm/bgm_boss.mp3"));
     player.play("boss", 1, true);
     const Ref<Sound> old = player.get("boss");
