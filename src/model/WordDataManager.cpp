@@ -48,13 +48,9 @@ WordDataManager& WordDataManager::core()
     return manager;
 }
 
-std::string WordDataManager::word(std::string_view wordCode)
+std::string WordDataManager::word(const std::string& code)
 {
-#define WORD_CODE(field, code)                                                                                         \
-    if (wordCode == code) return WordCode.field;
-#include "WordCodes.inc"
-#undef WORD_CODE
-    return {};
+    return shown(core()._words.child(code.c_str()));
 }
 
 std::string WordDataManager::CorrectFont(const std::string& fontName)
@@ -89,7 +85,7 @@ void WordDataManager::setWordData()
     loadWords(_language, "wordcode.xml", _load, [this](const XmlNode& words) {
         loadWords(_language, "activeskill.xml", _load, [this, words](const XmlNode& active) {
             loadWords(_language, "passiveskill.xml", _load, [this, words, active](const XmlNode& passive) {
-                if (words) WordCode.setData(words);
+                if (words) WordCode.setData(_words = words);
                 if (active) ActiveSkillTypeList::SetDescription(active);
                 if (passive) PassiveSkillTypeList::SetDescription(passive);
                 _loaded.dispatch();

@@ -30,8 +30,9 @@ public:
 
     static WordDataManager& core();
 
-    /// The text of a code that is known only at run time; empty for a stranger.
-    static std::string word(std::string_view code);
+    /// The text of a code that has no field: one with a dash, such as "trophies-title", or one that is known only at
+    /// run time. Empty for a stranger.
+    static std::string word(const std::string& code);
 
     /// The typeface for a text that would be set in this one in English.
     static std::string CorrectFont(const std::string& fontName);
@@ -57,6 +58,7 @@ private:
     void setWordData();
 
     std::string _language;
+    XmlNode _words;
     Signal<> _loaded;
     Ref<Object> _load; ///< owns the files on their way
 };

@@ -1,4 +1,5 @@
 """The word files: what the recipe refuses, and what the game relies on in the texts."""
+import re
 import sys
 import tempfile
 import unittest
@@ -36,6 +37,12 @@ class Texts(unittest.TestCase):
     def test_bag_question_ends_in_a_mark_that_the_popup_may_cut(self):
         for language in words.LANGUAGES:
             self.assertEqual(words.table(words.WORDS / language / "wordcode.txt")["use1gemtoincrease5slots"][-1], "?")
+
+    def test_every_code_without_a_field_has_its_text(self):
+        texts = words.table(words.WORDS / "en/wordcode.txt")
+        for file in (ART.parent / "src").rglob("*.cpp"):
+            for code in re.findall(r'WordDataManager::word\("(.+?)"\)', file.read_text(encoding="utf-8")):
+                self.assertIn(code, texts, file)
 
     def test_both_languages_play_the_same_parts_with_moods_that_are_drawn(self):
         english, thai = (words.tutorial(words.WORDS / language / "tutorial.txt") for language in words.LANGUAGES)

@@ -5,7 +5,7 @@ namespace {
 struct Words : PresentationTest {
     void writeWords(const std::string& language, const std::string& ok)
     {
-        write("worddata/" + language + "/wordcode.xml", "<data><ok><![CDATA[" + ok + "]]></ok></data>");
+        write("worddata/" + language + "/wordcode.xml", "<data><ok><![CDATA[" + ok + "]]></ok><shop-title>Shop</shop-title></data>");
     }
     bool load()
     {
@@ -27,6 +27,8 @@ TEST_F(Words, TheLanguageChosenLastWinsAndIsRemembered)
     ASSERT_TRUE(load());
     stepFrames(0.5s);
     EXPECT_EQ(WordDataManager::WordCode.ok, "OK\nthen");
+    EXPECT_EQ(WordDataManager::word("shop-title"), "Shop");
+    EXPECT_EQ(WordDataManager::word("shop-door"), "");
     EXPECT_EQ(WordDataManager::CorrectFont("Kozuka"), "Kozuka");
 
     words.language("th");
