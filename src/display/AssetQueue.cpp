@@ -50,7 +50,7 @@ void AssetQueue::take(const std::string& address, const std::shared_ptr<Batch>& 
     if (isPicture(address)) {
         loadPicture(address, _loads, [this, name, batch](LoadedPicture& loaded) {
             if (loaded.error.empty())
-                put(name, Texture::fromBitmap(loaded.bitmap));
+                put(name, Texture::fromBitmap(std::move(loaded.bitmap)));
             else
                 trace(loaded.error);
             finish(batch);

@@ -120,7 +120,10 @@ void Container::draw(Renderer& renderer)
 void Container::drawChildren(Renderer& renderer)
 {
     // By index and by hold: laying out a child may add or remove others.
-    for (std::size_t i = 0; i < _children.size(); ++i) Ref<Node>(_children[i])->render(renderer);
+    for (std::size_t i = 0; i < _children.size(); ++i) {
+        if (i + 4 < _children.size()) _children[i + 4]->expect();
+        Ref<Node>(_children[i])->render(renderer);
+    }
 }
 
 void Container::flatten()

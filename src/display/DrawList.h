@@ -34,6 +34,7 @@ struct DrawList {
         std::optional<Rect> clip;
         std::uint32_t first = 0; ///< vertices
         std::uint32_t count = 0;
+        float area = 0; ///< pixels to paint, roughly
         std::uint8_t textureCount = 0;
         std::array<TextureData*, slots> textures{};
         Point shift; ///< endFilter: from where no red of the map fetches a pixel to where full red does

@@ -4,6 +4,7 @@
 
 #include <GLES2/gl2.h>
 
+#include <bit>
 #include <cstddef>
 #include <stdexcept>
 #include <string>
@@ -16,6 +17,9 @@ enum Attribute : GLuint { place, source, limits, colour, slot };
 
 constexpr std::size_t indexedQuads = 65536 / 4;
 
+// The place of the displacement shader among those that mix so many textures.
+constexpr std::size_t displacing = DrawList::slots + 1;
+
 const char* const vertexShader = R"(
 attribute vec2 place;
 attribute vec2 source;
@@ -24,18 +28,14 @@ attribute vec4 colour;
 attribute vec3 slot;
 uniform vec2 size;
 varying highp vec2 at;
-varying highp vec2 from;
-varying highp vec2 low;
-varying highp vec2 high;
+varying highp vec3 from;
+varying highp vec4 within;
 varying vec4 tint;
-varying float unit;
 void main() {
     at = place;
-    from = source;
-    low = limits.xy - slot.yz * 10000.0;
-    high = limits.zw + slot.yz * 10000.0;
+    from = vec3(source, slot.x);
+    within = limits + vec4(-slot.yz, slot.yz) * 10000.0;
     tint = colour;
-    unit = slot.x;
     gl_Position = vec4(place.x * 2.0 / size.x - 1.0, 1.0 - place.y * 2.0 / size.y, 0.0, 1.0);
 })";
 
@@ -52,22 +52,21 @@ precision mediump float;
 // Picks the picture's own texture among those of the step.
 std::string pictureShader(std::size_t textures)
 {
-    std::string declared, chosen = "    vec4 texel = vec4(1.0);\n    if (unit > 0.5) {\n";
+    if (textures == 0) return fragmentHead + "varying vec4 tint;\nvoid main() {\n    gl_FragColor = tint;\n}";
+    std::string declared, chosen = "    vec4 texel = vec4(1.0);\n    if (from.z > 0.5) {\n";
     for (std::size_t i = 1; i <= textures; ++i) {
         const std::string number = std::to_string(i);
         declared += "uniform sampler2D texture" + number + ";\n";
         chosen += (i > 1 ? "        else " : "        ") +
-                  (i < textures ? "if (unit < " + number + ".5) " : std::string()) + "texel = texture2D(texture" +
+                  (i < textures ? "if (from.z < " + number + ".5) " : std::string()) + "texel = texture2D(texture" +
                   number + ", place);\n";
     }
     return fragmentHead + declared + R"(
-varying highp vec2 from;
-varying highp vec2 low;
-varying highp vec2 high;
+varying highp vec3 from;
+varying highp vec4 within;
 varying vec4 tint;
-varying float unit;
 void main() {
-    highp vec2 place = clamp(from, low, high);
+    highp vec2 place = clamp(from.xy, within.xy, within.zw);
 )" + chosen +
            "    }\n    gl_FragColor = texel * tint;\n}";
 }
@@ -79,9 +78,9 @@ uniform highp vec2 canvas;
 uniform highp vec2 shift;
 uniform highp vec4 area;
 varying highp vec2 at;
-varying highp vec2 from;
+varying highp vec3 from;
 void main() {
-    highp vec2 place = clamp(at + (texture2D(texture2, from).r - 0.5) * shift, area.xy, area.zw);
+    highp vec2 place = clamp(at + (texture2D(texture2, from.xy).r - 0.5) * shift, area.xy, area.zw);
     gl_FragColor = texture2D(texture1, vec2(place.x / canvas.x, 1.0 - place.y / canvas.y));
 })";
 
@@ -260,8 +259,7 @@ void Gpu::bind(int unit, TextureData& texture)
 
 const Gpu::Program& Gpu::program(std::size_t textures)
 {
-    std::size_t mixed = 1;
-    while (mixed < textures) mixed *= 2;
+    const std::size_t mixed = textures ? std::bit_ceil(textures) : 0;
     const auto found = _programs.find(mixed);
     return found != _programs.end() ? found->second
                                     : _programs.emplace(mixed, Program(pictureShader(mixed), mixed)).first->second;
@@ -269,9 +267,9 @@ const Gpu::Program& Gpu::program(std::size_t textures)
 
 const Gpu::Program& Gpu::displacementProgram()
 {
-    const auto found = _programs.find(0);
+    const auto found = _programs.find(displacing);
     return found != _programs.end() ? found->second
-                                    : _programs.emplace(0, Program(displacementShader, 2)).first->second;
+                                    : _programs.emplace(displacing, Program(displacementShader, 2)).first->second;
 }
 
 void Gpu::use(const Program& program)
@@ -372,6 +370,15 @@ void Gpu::endFilter(const DrawList& list, const DrawList::Step& step)
     drawVertices(step);
 }
 
+void Gpu::sendVertices(const DrawList& list)
+{
+    // The same size in each frame lets the driver use its memory again. Without data it may still be drawing the last.
+    const std::size_t size = list.vertices.size() * sizeof(DrawList::Vertex);
+    if (size > _room) _room = std::bit_ceil(size);
+    glBufferData(GL_ARRAY_BUFFER, _room, nullptr, GL_STREAM_DRAW);
+    glBufferSubData(GL_ARRAY_BUFFER, 0, size, list.vertices.data());
+}
+
 void Gpu::draw(const DrawList& list, int width, int height, std::uint32_t background)
 {
     _width = width;
@@ -385,8 +392,7 @@ void Gpu::draw(const DrawList& list, int width, int height, std::uint32_t backgr
     glClearColor((background >> 16 & 255) / 255.f, (background >> 8 & 255) / 255.f, (background & 255) / 255.f, 1);
     glClear(GL_COLOR_BUFFER_BIT);
     glEnable(GL_BLEND);
-    glBufferData(GL_ARRAY_BUFFER, list.vertices.size() * sizeof(DrawList::Vertex), list.vertices.data(),
-                 GL_STREAM_DRAW);
+    sendVertices(list);
     for (const auto& step : list.steps) {
         switch (step.action) {
         case DrawList::Action::draw: drawPictures(step); break;

@@ -29,6 +29,7 @@ private:
     const Program& program(std::size_t textures);
     const Program& displacementProgram();
     void use(const Program& program);
+    void sendVertices(const DrawList& list);
     void drawPictures(const DrawList::Step& step);
     void drawVertices(const DrawList::Step& step);
     void beginFilter();
@@ -44,6 +45,7 @@ private:
     int _width = 0;
     int _height = 0;
     unsigned _vertices = 0;
+    std::size_t _room = 0; ///< bytes for vertices
     unsigned _indices = 0;
     unsigned _blank = 0; ///< an empty texture in place of those that are gone
     const Program* _used = nullptr;

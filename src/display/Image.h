@@ -4,6 +4,7 @@
 #include "display/Texture.h"
 
 #include <array>
+#include <memory>
 
 /// A rectangle of one colour.
 class Quad : public Node {
@@ -33,8 +34,11 @@ public:
 
     /// Texture coordinates of the corners: top left, top right, bottom left, bottom right; 0 to 1 is the whole
     /// picture, more repeats a repeating texture.
-    const std::array<Point, 4>& textureCorners() const { return _corners; }
-    void textureCorners(const std::array<Point, 4>& corners) { _corners = corners; }
+    std::array<Point, 4> textureCorners() const { return _corners ? *_corners : wholePicture; }
+    void textureCorners(const std::array<Point, 4>& corners)
+    {
+        _corners = std::make_unique<std::array<Point, 4>>(corners);
+    }
 
     /// Repeats the texture over a size instead of stretching it.
     void tile(double width, double height);
@@ -44,5 +48,6 @@ protected:
 
 private:
     Ref<Texture> _texture;
-    std::array<Point, 4> _corners{{{0, 0}, {1, 0}, {0, 1}, {1, 1}}};
+    static constexpr std::array<Point, 4> wholePicture{{{0, 0}, {1, 0}, {0, 1}, {1, 1}}};
+    std::unique_ptr<std::array<Point, 4>> _corners; // null for the whole picture
 };

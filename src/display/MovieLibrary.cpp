@@ -166,8 +166,8 @@ void MovieLibrary::load(const std::string& name, std::string archive, Object* ow
 void MovieLibrary::build(MovieArchive& archive)
 {
     std::map<std::string, Ref<Texture>> sheets, parts;
-    for (const auto& [file, bitmap] : archive.pictures) {
-        sheets[file] = Texture::fromBitmap(bitmap);
+    for (auto& [file, bitmap] : archive.pictures) {
+        sheets[file] = Texture::fromBitmap(std::move(bitmap));
         _textures.push_back(sheets[file]);
     }
     for (const auto& [name, part] : archive.parts) parts[name] = Texture::region(sheets[part.file], part.area);

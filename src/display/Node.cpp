@@ -62,7 +62,8 @@ Matrix Node::toParent() const
         m = {_scaleX, 0, 0, _scaleY, 0, 0};
     }
     else {
-        const double cosine = std::cos(_rotation), sine = std::sin(_rotation);
+        const auto angle = float(_rotation); // exact enough for the screen, and twice as fast
+        const double cosine = std::cos(angle), sine = std::sin(angle);
         m = {cosine * _scaleX, sine * _scaleX, -sine * _scaleY, cosine * _scaleY, 0, 0};
     }
     m.tx = _x - m.a * _pivotX - m.c * _pivotY;

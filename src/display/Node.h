@@ -122,6 +122,16 @@ protected:
 private:
     friend class Container;
     friend class Stage;
+
+    /// Fetches what render() reads into the processor's cache. Many nodes lie far apart in memory, and waiting for them
+    /// would take longer than drawing them.
+    void expect() const
+    {
+        __builtin_prefetch(this);
+        __builtin_prefetch(&_x);
+        __builtin_prefetch(&_touchable);
+    }
+
     struct Events {
         Signal<const Touch&> touched;
         Signal<> added;
@@ -130,14 +140,15 @@ private:
     };
     Events& events();
 
+    std::string _name;
+    std::unique_ptr<Events> _events;
+    // What each drawing reads lies together.
     double _x = 0, _y = 0, _pivotX = 0, _pivotY = 0, _scaleX = 1, _scaleY = 1, _rotation = 0, _alpha = 1;
     Container* _parent = nullptr;
-    std::unique_ptr<Events> _events;
     std::optional<BlendMode> _blendMode;
     Ref<Object> _filter;
     bool _visible = true;
     bool _touchable = true;
-    std::string _name;
 };
 
 /// What a tween can move.

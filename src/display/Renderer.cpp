@@ -8,6 +8,9 @@
 namespace {
 constexpr std::size_t largestStep = 65536; // vertices that 16-bit indices reach
 
+// A step of its own costs about as much as choosing among several textures for so many pixels.
+constexpr float pixelsWorthAStep = 20000;
+
 struct Recording : Object {
     DrawList list;
     std::vector<std::shared_ptr<TextureData>> textures;
@@ -19,17 +22,25 @@ std::uint8_t toByte(double value)
     return static_cast<std::uint8_t>(std::clamp(value, 0.0, 255.0) + 0.5);
 }
 
-std::uint16_t toLimit(double value)
+std::array<std::uint8_t, 4> premultiplied(std::uint32_t tint, float alpha)
 {
-    return static_cast<std::uint16_t>(std::clamp(value, 0.0, 1.0) * 65535 + 0.5);
+    const float opacity = float(tint >> 24) * (alpha / 255);
+    const auto part = [&](std::uint32_t value) { return std::uint8_t(float(value & 255) * opacity + 0.5f); };
+    return {part(tint >> 16), part(tint >> 8), part(tint), part(255)};
 }
 
-std::array<std::uint8_t, 4> premultiplied(std::uint32_t tint, double alpha)
-{
-    const double opacity = (tint >> 24) / 255.0 * alpha;
-    return {toByte((tint >> 16 & 255) * opacity), toByte((tint >> 8 & 255) * opacity), toByte((tint & 255) * opacity),
-            toByte(255 * opacity)};
-}
+/// Maps places fast; a float is exact to a thousandth of a pixel on the largest screens.
+struct FloatMatrix {
+    struct Way {
+        float x, y;
+    };
+    explicit FloatMatrix(const Matrix& m) :
+        a(float(m.a)), b(float(m.b)), c(float(m.c)), d(float(m.d)), tx(float(m.tx)), ty(float(m.ty))
+    {
+    }
+    Way turned(float x, float y) const { return {a * x + c * y, b * x + d * y}; }
+    float a, b, c, d, tx, ty;
+};
 
 // A way rather than a place: mapped without the matrix's own shift.
 Point turned(const Matrix& matrix, Point way)
@@ -49,10 +60,19 @@ void cut(Corner& end, const Corner& other, float Corner::*axis, float low, float
     end.v += (other.v - end.v) * way;
 }
 
-void cutEdge(Corner& a, Corner& b, float Corner::*axis, float low, float high)
+// Leaves out what a region shows from beyond its texture's edge.
+std::array<Corner, 4> within(const Texture::Source& source, std::array<Corner, 4> corners)
 {
-    cut(a, b, axis, low, high);
-    cut(b, a, axis, low, high);
+    const auto cutEdges = [&](std::array<std::pair<int, int>, 2> edges, float Corner::*axis, float begin,
+                              float length) {
+        for (const auto& [a, b] : edges) {
+            cut(corners[a], corners[b], axis, -begin / length, (1 - begin) / length);
+            cut(corners[b], corners[a], axis, -begin / length, (1 - begin) / length);
+        }
+    };
+    cutEdges({{{0, 1}, {3, 2}}}, &Corner::u, source.left, source.across);
+    cutEdges({{{0, 3}, {1, 2}}}, &Corner::v, source.top, source.down);
+    return corners;
 }
 }
 
@@ -64,97 +84,135 @@ void Renderer::clear()
     _clips.assign(1, std::nullopt);
 }
 
-void Renderer::enter(const Matrix& toParent, double alpha, const std::optional<BlendMode>& mode)
-{
-    const State& outer = _states.back();
-    _states.push_back({outer.toStage * toParent, outer.alpha * alpha, mode.value_or(outer.blend)});
-}
-
 Renderer::Slots Renderer::join(BlendMode blend, const std::optional<Rect>& clip, TextureData* const* textures,
-                               std::size_t textureCount, std::size_t vertexCount)
+                               std::size_t textureCount, std::size_t first, std::size_t count, float area)
 {
     Slots slots{};
     const auto place = [&](DrawList::Step& step) {
+        auto end = step.textures.begin() + step.textureCount;
         for (std::size_t i = 0; i < textureCount; ++i) {
-            std::uint8_t slot = 0;
-            while (slot < step.textureCount && step.textures[slot] != textures[i]) ++slot;
-            if (slot == DrawList::slots) return false;
-            if (slot == step.textureCount) step.textures[step.textureCount++] = textures[i];
-            slots[i + 1] = slot + 1;
+            const auto found = std::find(step.textures.begin(), end, textures[i]);
+            if (found == step.textures.end()) return false;
+            if (found == end) *end++ = textures[i];
+            slots[i + 1] = std::uint8_t(found - step.textures.begin() + 1);
         }
-        step.count += vertexCount;
+        const std::size_t mixed = end - step.textures.begin();
+        const bool strangers = mixed > textureCount, grows = mixed > step.textureCount;
+        if ((strangers && area > pixelsWorthAStep) || (grows && step.area > pixelsWorthAStep)) return false;
+        step.textureCount = std::uint8_t(mixed);
+        step.count += count;
+        step.area += area;
         return true;
     };
     if (!_list.steps.empty()) {
         auto& last = _list.steps.back();
         if (last.action == DrawList::Action::draw && last.blend == blend && last.clip == clip &&
-            last.count + vertexCount <= largestStep && place(last))
+            last.count + count <= largestStep && place(last))
             return slots;
     }
     DrawList::Step step;
     step.blend = blend;
     step.clip = clip;
-    step.first = _list.vertices.size();
+    step.first = first;
     place(step);
     _list.steps.push_back(step);
     return slots;
 }
 
+Renderer::Place Renderer::add(TextureData* texture, float area)
+{
+    // Light that is added needs no step of its own: it is a picture that covers nothing.
+    const BlendMode mode = _states.back().blend, blend = mode == blend::add ? blend::normal : mode;
+    const std::size_t first = _list.vertices.size();
+    _list.vertices.resize(first + 4);
+    DrawList::Vertex* const vertices = &_list.vertices[first];
+
+    // Most pictures have a texture that the last step knows.
+    if (texture && !_list.steps.empty()) {
+        auto& last = _list.steps.back();
+        const auto end = last.textures.begin() + last.textureCount;
+        const auto known = std::find(last.textures.begin(), end, texture);
+        if (known != end && last.action == DrawList::Action::draw && last.blend == blend &&
+            last.count + 4 <= largestStep && (last.textureCount == 1 || area <= pixelsWorthAStep) &&
+            last.clip == _clips.back())
+        {
+            last.count += 4;
+            last.area += area;
+            return {vertices, std::uint8_t(known - last.textures.begin() + 1)};
+        }
+    }
+    const std::size_t textures = texture ? 1 : 0;
+    return {vertices, join(blend, _clips.back(), &texture, textures, first, 4, area)[textures]};
+}
+
+std::array<std::uint8_t, 4> Renderer::colour(std::uint32_t tint) const
+{
+    const State& state = _states.back();
+    auto colour = premultiplied(tint, float(state.alpha));
+    if (state.blend == blend::add) colour[3] = 0;
+    return colour;
+}
+
 void Renderer::quad(const Texture* texture, const std::array<Corner, 4>& given)
 {
-    TextureData* data = texture ? &texture->data() : nullptr;
-    if (data && (data->disposed || data->width == 0 || data->height == 0)) return;
+    TextureData* const data = texture ? &texture->data() : nullptr;
+    if (data && !data->visible()) return;
+    const Texture::Source source = texture ? texture->source() : Texture::Source{};
+    const std::array<Corner, 4> corners = source.overhangs ? within(source, given) : given;
 
-    std::array<Corner, 4> corners = given;
-    std::array<std::uint16_t, 4> limits{};
     std::array<std::uint8_t, 2> repeats{};
-    if (texture) {
-        // Half a texel inside, so that no neighbour in the atlas shines through.
-        const Point low = texture->coordinates(0, 0), high = texture->coordinates(1, 1);
-        const double texelX = 0.5 / data->width, texelY = 0.5 / data->height;
-        limits = {toLimit(low.x + texelX), toLimit(low.y + texelY), toLimit(high.x - texelX), toLimit(high.y - texelY)};
-        if (low.x < 0 || low.y < 0 || high.x > 1 || high.y > 1) {
-            const auto inside = [](double value, double from, double to) {
-                return float((value - from) / (to - from));
-            };
-            for (const auto& [a, b] : {std::pair{0, 1}, {3, 2}})
-                cutEdge(corners[a], corners[b], &Corner::u, inside(0, low.x, high.x), inside(1, low.x, high.x));
-            for (const auto& [a, b] : {std::pair{0, 3}, {1, 2}})
-                cutEdge(corners[a], corners[b], &Corner::v, inside(0, low.y, high.y), inside(1, low.y, high.y));
+    if (texture && texture->repeat())
+        for (const Corner& corner : corners) {
+            if (corner.u < 0 || corner.u > 1) repeats[0] = 1;
+            if (corner.v < 0 || corner.v > 1) repeats[1] = 1;
         }
-        if (texture->repeat())
-            for (const Corner& corner : corners) {
-                if (corner.u < 0 || corner.u > 1) repeats[0] = 1;
-                if (corner.v < 0 || corner.v > 1) repeats[1] = 1;
-            }
-    }
 
-    // Light that is added needs no step of its own: it is a picture that covers nothing.
-    const State& state = _states.back();
-    const bool adds = state.blend == blend::add;
-    const Slots slots = join(adds ? blend::normal : state.blend, _clips.back(), &data, data ? 1 : 0, 4);
-    std::array<std::uint8_t, 4> colour{};
-    for (std::size_t i = 0; i < 4; ++i) {
+    const FloatMatrix toStage(_states.back().toStage);
+    const auto across = toStage.turned(corners[1].x - corners[0].x, corners[1].y - corners[0].y);
+    const auto down = toStage.turned(corners[3].x - corners[0].x, corners[3].y - corners[0].y);
+    const auto [vertices, slot] = add(data, std::abs(across.x * down.y - across.y * down.x));
+    for (int i = 0; i < 4; ++i) {
         const Corner& corner = corners[i];
-        if (i == 0 || corner.tint != corners[i - 1].tint) {
-            colour = premultiplied(corner.tint, state.alpha);
-            if (adds) colour[3] = 0;
-        }
-        const Point place = state.toStage * Point{corner.x, corner.y};
-        const Point source = texture ? texture->coordinates(corner.u, corner.v) : Point{};
-        _list.vertices.push_back({float(place.x), float(place.y), float(source.x), float(source.y), limits, colour,
-                                  data ? slots[1] : std::uint8_t(0), repeats, 0});
+        const auto place = toStage.turned(corner.x, corner.y);
+        const bool sameTint = i > 0 && corner.tint == corners[i - 1].tint;
+        vertices[i] = {place.x + toStage.tx,
+                       place.y + toStage.ty,
+                       source.left + corner.u * source.across,
+                       source.top + corner.v * source.down,
+                       source.limits,
+                       sameTint ? vertices[i - 1].colour : colour(corner.tint),
+                       slot,
+                       repeats};
     }
 }
 
 void Renderer::rectangle(const Texture* texture, const Rect& area, std::uint32_t tint, const Rect& part)
 {
-    const auto corner = [&](double x, double y, double u, double v) {
-        return Corner{float(x), float(y), float(u), float(v), tint};
-    };
-    quad(texture, {corner(area.x, area.y, part.x, part.y), corner(area.right(), area.y, part.right(), part.y),
-                   corner(area.right(), area.bottom(), part.right(), part.bottom()),
-                   corner(area.x, area.bottom(), part.x, part.bottom())});
+    TextureData* const data = texture ? &texture->data() : nullptr;
+    if (data && (data->repeat || texture->source().overhangs)) {
+        const auto corner = [&](double x, double y, double u, double v) {
+            return Corner{float(x), float(y), float(u), float(v), tint};
+        };
+        return quad(texture,
+                    {corner(area.x, area.y, part.x, part.y), corner(area.right(), area.y, part.right(), part.y),
+                     corner(area.right(), area.bottom(), part.right(), part.bottom()),
+                     corner(area.x, area.bottom(), part.x, part.bottom())});
+    }
+    if (data && !data->visible()) return;
+    const Texture::Source source = texture ? texture->source() : Texture::Source{};
+    const FloatMatrix toStage(_states.back().toStage);
+    const auto corner = toStage.turned(float(area.x), float(area.y));
+    const auto across = toStage.turned(float(area.width), 0), down = toStage.turned(0, float(area.height));
+    const float x = corner.x + toStage.tx, y = corner.y + toStage.ty;
+    const float left = source.left + float(part.x) * source.across, right = left + float(part.width) * source.across;
+    const float top = source.top + float(part.y) * source.down, bottom = top + float(part.height) * source.down;
+
+    const auto [vertices, slot] = add(data, std::abs(across.x * down.y - across.y * down.x));
+    const auto colour = this->colour(tint);
+    vertices[0] = {x, y, left, top, source.limits, colour, slot};
+    vertices[1] = {x + across.x, y + across.y, right, top, source.limits, colour, slot};
+    vertices[2] = {x + across.x + down.x, y + across.y + down.y, right, bottom, source.limits, colour, slot};
+    vertices[3] = {x + down.x, y + down.y, left, bottom, source.limits, colour, slot};
 }
 
 void Renderer::pushClip(const Rect& area)
@@ -191,8 +249,11 @@ void Renderer::endFilter(const DisplacementFilter& filter, const Rect& area)
          {Point{area.x, area.y}, {area.right(), area.y}, {area.right(), area.bottom()}, {area.x, area.bottom()}})
     {
         const Point place = m * corner, onMap = corner - filter.offset;
-        _list.vertices.push_back({float(place.x), float(place.y), float(onMap.x / filter.map->width()),
-                                  float(onMap.y / filter.map->height())});
+        DrawList::Vertex& vertex = _list.vertices.emplace_back();
+        vertex.x = float(place.x);
+        vertex.y = float(place.y);
+        vertex.u = float(onMap.x / filter.map->width());
+        vertex.v = float(onMap.y / filter.map->height());
     }
 }
 
@@ -231,7 +292,8 @@ void Renderer::replay(const Object& recording)
         const std::size_t first = step.first;
         Slots slots{};
         if (step.action == DrawList::Action::draw) {
-            slots = join(step.blend, clip, step.textures.data(), step.textureCount, step.count);
+            slots = join(step.blend, clip, step.textures.data(), step.textureCount, _list.vertices.size(), step.count,
+                         step.area);
         }
         else {
             step.clip = clip;

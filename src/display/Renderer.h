@@ -15,12 +15,17 @@ struct Corner {
     std::uint32_t tint = 0xFFFFFFFF; ///< 0xAARRGGBB, not premultiplied
 };
 
-/// Turns the display tree into a list of steps for the GPU. Neighbours go out in one step as long as they mix no more
-/// than eight textures and share blend mode and clip.
+/// Turns the display tree into a list of steps for the GPU. Neighbours that share blend mode and clip go out in one
+/// step, also with different textures, unless they are so large that choosing among the textures for each of their
+/// pixels would cost more than a step of their own.
 class Renderer {
 public:
     /// Steps into a node: its place, opacity and blend mode hold until leave().
-    void enter(const Matrix& toParent, double alpha, const std::optional<BlendMode>& mode);
+    void enter(const Matrix& toParent, double alpha, const std::optional<BlendMode>& mode)
+    {
+        const State& outer = _states.back();
+        _states.push_back({outer.toStage * toParent, outer.alpha * alpha, mode.value_or(outer.blend)});
+    }
     void leave() { _states.pop_back(); }
 
     /// The present way from local coordinates to the stage, and the opacity handed down so far.
@@ -62,8 +67,17 @@ private:
     };
     using Slots = std::array<std::uint8_t, DrawList::slots + 1>;
 
+    /// Puts vertices into the last step or a new one. The slots tell where the step has each texture, from 1.
     Slots join(BlendMode blend, const std::optional<Rect>& clip, TextureData* const* textures, std::size_t textureCount,
-               std::size_t vertexCount);
+               std::size_t first, std::size_t count, float area);
+
+    /// The corners of a new picture, still to be written, and its texture's slot.
+    struct Place {
+        DrawList::Vertex* vertices;
+        std::uint8_t slot;
+    };
+    Place add(TextureData* texture, float area);
+    std::array<std::uint8_t, 4> colour(std::uint32_t tint) const;
 
     DrawList _list;
     std::vector<State> _states{State{}};

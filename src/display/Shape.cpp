@@ -108,7 +108,7 @@ void Shape::paintPicture()
     }
     cairo_destroy(cairo);
     cairo_surface_destroy(surface);
-    _picture = Texture::fromBitmap(bitmap);
+    _picture = Texture::fromBitmap(std::move(bitmap));
 }
 
 void Shape::draw(Renderer& renderer)

@@ -30,10 +30,25 @@ void TextureData::change(int from, int to)
     changedTo = std::max(changedTo, to);
 }
 
-Ref<Texture> Texture::fromBitmap(const Bitmap& bitmap)
+Texture::Texture(std::shared_ptr<TextureData> data, const Rect& area) : _data(std::move(data)), _area(area)
 {
-    auto data = std::make_shared<TextureData>(bitmap);
-    const Rect whole{0, 0, double(bitmap.width()), double(bitmap.height())};
+    const double width = std::max(1, _data->width), height = std::max(1, _data->height);
+    const auto limit = [](double place, double size) {
+        return std::uint16_t(std::clamp(place / size, 0.0, 1.0) * 65535 + 0.5);
+    };
+    _source = {float(area.x / width),
+               float(area.y / height),
+               float(area.width / width),
+               float(area.height / height),
+               {limit(area.x + 0.5, width), limit(area.y + 0.5, height), limit(area.right() - 0.5, width),
+                limit(area.bottom() - 0.5, height)},
+               area.x < 0 || area.y < 0 || area.right() > width || area.bottom() > height};
+}
+
+Ref<Texture> Texture::fromBitmap(Bitmap bitmap)
+{
+    auto data = std::make_shared<TextureData>(std::move(bitmap));
+    const Rect whole{0, 0, double(data->width), double(data->height)};
     return make<Texture>(data, whole);
 }
 
@@ -104,9 +119,4 @@ void Texture::dispose()
 bool Texture::disposed() const
 {
     return _data->disposed;
-}
-
-Point Texture::coordinates(double u, double v) const
-{
-    return {(_area.x + u * _area.width) / _data->width, (_area.y + v * _area.height) / _data->height};
 }

@@ -3,6 +3,7 @@
 #include "base/Object.h"
 #include "display/Bitmap.h"
 
+#include <array>
 #include <functional>
 
 /// What a texture and all its regions share: the pixels on the GPU.
@@ -13,7 +14,7 @@ class Texture : public Object {
 public:
     /// Makes a texture of a picture. It needs no graphics context: the GPU gets it when it is first drawn. After a
     /// lost context the kept pixels are uploaded again, unless onRestore() says otherwise.
-    static Ref<Texture> fromBitmap(const Bitmap& bitmap);
+    static Ref<Texture> fromBitmap(Bitmap bitmap);
 
     /// A part of a texture. It may reach beyond the picture's edge; what lies outside is empty.
     static Ref<Texture> region(Ref<Texture> parent, const Rect& area);
@@ -42,14 +43,20 @@ public:
     void dispose();
     bool disposed() const;
 
-    /// The texture coordinates of a point given in 0 to 1 of this region.
-    Point coordinates(double u, double v) const;
+    /// Where the region lies in the whole texture. Its point u, v is there at left + u * across, top + v * down.
+    struct Source {
+        float left, top, across, down;
+        std::array<std::uint16_t, 4> limits; ///< half a pixel inside, so that no neighbour shines through; to 65535
+        bool overhangs;                      ///< reaches beyond the texture's edge
+    };
+    const Source& source() const { return _source; }
 
     TextureData& data() const { return *_data; }
 
 private:
     friend Ref<Texture> make<Texture>(std::shared_ptr<TextureData>&, const Rect&);
-    Texture(std::shared_ptr<TextureData> data, const Rect& area) : _data(std::move(data)), _area(area) {}
+    Texture(std::shared_ptr<TextureData> data, const Rect& area);
     std::shared_ptr<TextureData> _data;
     Rect _area; ///< in pixels
+    Source _source;
 };

@@ -3,13 +3,15 @@
 #include "display/Bitmap.h"
 
 #include <functional>
+#include <memory>
 
 /// What a texture and all its regions share. The pixels go to the GPU when they are first drawn; a copy stays here
 /// for the next graphics context unless somebody else can bring them back.
 class TextureData : public std::enable_shared_from_this<TextureData> {
 public:
-    explicit TextureData(const Bitmap& bitmap) :
-        pixels(bitmap), width(bitmap.width()), height(bitmap.height()), density(bitmap.density()), changedTo(height)
+    explicit TextureData(Bitmap bitmap) :
+        pixels(std::move(bitmap)), width(pixels.width()), height(pixels.height()), density(pixels.density()),
+        changedTo(height)
     {
     }
     TextureData(const TextureData&) = delete;
@@ -17,6 +19,8 @@ public:
 
     /// Asks all textures that bring their pixels back themselves to do so, in the order in which they were made.
     static void restoreAll();
+
+    bool visible() const { return !disposed && width > 0 && height > 0; }
 
     /// Marks rows for the next drawing.
     void change(int from, int to);

@@ -10,7 +10,7 @@ Ref<Texture> CanvasTextureSet::initSubTextureByRect(const std::string& name, con
         Bitmap pixels(width, height);
         pixels.density(density);
         pixels.copy(canvas, int(rect.x) * density, int(rect.y) * density, width, height, 0, 0);
-        piece = Texture::fromBitmap(pixels);
+        piece = Texture::fromBitmap(std::move(pixels));
         piece->repeat(true);
     }
     else {

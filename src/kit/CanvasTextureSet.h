@@ -11,7 +11,7 @@
 ///     panel->addChild(make<Image>(atlas->getSubTextureByName("btn_red")));
 class CanvasTextureSet : public Object {
 public:
-    explicit CanvasTextureSet(const Bitmap& canvas) : canvasTexture(Texture::fromBitmap(canvas)) {}
+    explicit CanvasTextureSet(Bitmap canvas) : canvasTexture(Texture::fromBitmap(std::move(canvas))) {}
 
     /// Cuts a piece, given in the picture's pixels. One that repeats gets a texture of its own. A second piece of a
     /// name takes the first one's place; whoever holds that can go on using it.

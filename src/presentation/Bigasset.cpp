@@ -38,8 +38,7 @@ Ref<CanvasTextureSet> Bigasset::canvas;
 
 bool Bigasset::initWithBitmapData(Bitmap& bitmapData)
 {
-    canvas = make<CanvasTextureSet>(bitmapData);
-    bitmapData = {};
+    canvas = make<CanvasTextureSet>(std::move(bitmapData));
     const auto places = readPlaces();
     std::string missing;
     const auto cut = [&](const std::string& name) {

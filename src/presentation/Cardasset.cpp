@@ -7,8 +7,7 @@
 bool Cardasset::initWithBitmapData(Bitmap& bitmapData)
 {
     constexpr int size = 100, columns = 20;
-    canvas = make<CanvasTextureSet>(bitmapData);
-    bitmapData = {};
+    canvas = make<CanvasTextureSet>(std::move(bitmapData));
     cardsTexture.clear();
     for (int cell = 0; cell < GameMetaData::totalCards(); ++cell) {
         const Rect area{double(size * (cell % columns)), double(size * (cell / columns)), size, size};

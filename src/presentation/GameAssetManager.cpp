@@ -26,7 +26,7 @@ Ref<Texture> GameAssetManager::picture(const std::string& name)
     catch (const std::exception& error) {
         trace(error.what());
     }
-    const auto texture = Texture::fromBitmap(bitmap);
+    const auto texture = Texture::fromBitmap(std::move(bitmap));
     restoreFromFile(*texture, file);
     return texture;
 }

@@ -41,7 +41,7 @@ void SingleCardIconLoader::load(const std::string& uri, double imageHeight, doub
     loader = make<ImageLoaders>();
     loader->loadByUrl(ArdentideSetting::pictureURL + uri, this, [=, this, awaited = true](Bitmap& picture) mutable {
         freeTexture();
-        cardTexture = Texture::fromBitmap(picture);
+        cardTexture = Texture::fromBitmap(std::move(picture));
         show(cardTexture);
         if (imageHeight != 0) height(imageHeight);
         if (imageWidth != 0) width(imageWidth);

@@ -156,7 +156,7 @@ void TutorialManager::showPicture(Bitmap& picture)
     loader = nullptr;
     ArdentideUtil::hideSpinner();
     addChild(bgFrame);
-    sceneImg = addChild(make<Image>(Texture::fromBitmap(picture)));
+    sceneImg = addChild(make<Image>(Texture::fromBitmap(std::move(picture))));
     sceneImg->moveTo(imageX, imageY + 100);
     addChild(quad);
     tween(sceneImg, fadeTime).to(prop::y, imageY).ease(ease::sineOut);

@@ -69,9 +69,9 @@ void LoginModuleView::loadSpashScreen(Callback<> completeFunction)
     });
 }
 
-void LoginModuleView::showSplash(const Bitmap& picture)
+void LoginModuleView::showSplash(Bitmap& picture)
 {
-    splashScreenImage = make<Image>(Texture::fromBitmap(picture));
+    splashScreenImage = make<Image>(Texture::fromBitmap(std::move(picture)));
     addChildAt(splashScreenImage, 0);
 
     const auto version =
@@ -82,9 +82,9 @@ void LoginModuleView::showSplash(const Bitmap& picture)
     version->moveTo(MainScreen::FRAME_FIX.width - 320, 20);
 }
 
-void LoginModuleView::addPartnerButton(const Bitmap& picture)
+void LoginModuleView::addPartnerButton(Bitmap& picture)
 {
-    const auto image = addChild(make<Image>(Texture::fromBitmap(picture)));
+    const auto image = addChild(make<Image>(Texture::fromBitmap(std::move(picture))));
     image->moveTo(centre - image->width() / 2, firstButton + image->height() + 15);
     loginTenlioTouch = asButton(image);
 }

@@ -37,8 +37,8 @@ public:
 private:
     using CaptchaFunction = std::function<void(const Bitmap&)>;
 
-    void showSplash(const Bitmap& picture);
-    void addPartnerButton(const Bitmap& picture);
+    void showSplash(Bitmap& picture);
+    void addPartnerButton(Bitmap& picture);
     void addMainButtons();
     void addFormButtons();
     void openForm(LoginForm::Kind kind);

@@ -34,8 +34,11 @@ TEST(Pictures, DenseOnesKeepTheirSizeInPoints)
     const auto part = Texture::region(dense, {1, 1, 2, 1});
     EXPECT_EQ(part->width(), 2);
     EXPECT_EQ(part->height(), 1);
-    EXPECT_EQ(part->coordinates(0, 0), (Point{0.25, 0.5}));
-    EXPECT_EQ(part->coordinates(1, 1), (Point{0.75, 1}));
+    const Texture::Source& source = part->source();
+    EXPECT_EQ(source.left, 0.25f);
+    EXPECT_EQ(source.top, 0.5f);
+    EXPECT_EQ(source.across, 0.5f);
+    EXPECT_EQ(source.down, 0.5f);
 }
 
 TEST(Pictures, CopiesStayWithinBothPictures)

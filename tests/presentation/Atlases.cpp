@@ -23,8 +23,8 @@ TEST_F(PresentationTest, EachCardFindsItsOwnThumbnail)
     Bitmap picture(2000, 2000);
     Cardasset::initWithBitmapData(picture);
     const auto place = [](int id) {
-        const Point corner = Cardasset::getTextureByID(id)->coordinates(0, 0);
-        return Point{std::round(corner.x * 2000), std::round(corner.y * 2000)};
+        const Texture::Source& source = Cardasset::getTextureByID(id)->source();
+        return Point{std::round(source.left * 2000), std::round(source.top * 2000)};
     };
     EXPECT_EQ(place(1), (Point{0, 0}));
     EXPECT_EQ(place(20), (Point{1900, 0}));

@@ -61,7 +61,7 @@ MonsterHeroViewController::~MonsterHeroViewController() = default;
 void MonsterHeroViewController::initiWithURL(const std::string& url, double scale, double floats, Done onComplete)
 {
     _parts->loader = make<ImageLoader>(url, this, [=, this](Bitmap& picture) {
-        _parts->view->initWith(Texture::fromBitmap(picture), scale, floats);
+        _parts->view->initWith(Texture::fromBitmap(std::move(picture)), scale, floats);
         onComplete();
     });
 }

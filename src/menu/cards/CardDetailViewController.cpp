@@ -44,7 +44,7 @@ void CardDetailViewController::fadedIn()
 
 Ref<Texture> CardDetailViewController::keep(Bitmap& picture)
 {
-    return _textures.emplace_back(Texture::fromBitmap(picture));
+    return _textures.emplace_back(Texture::fromBitmap(std::move(picture)));
 }
 
 void CardDetailViewController::loadLargePicture()

@@ -49,7 +49,7 @@ void AllianceDetailViewController::loadView()
     _page = make<UIView>();
     view(_page->initWithFrame(PageMeasures::PAGE_RECT));
     _scene = make<ImageLoader>(str("map/cropscene/crop_scene_", _level.backgroundID, ".jpg"), this,
-                               [this](Bitmap& picture) { build(Texture::fromBitmap(picture)); });
+                               [this](Bitmap& picture) { build(Texture::fromBitmap(std::move(picture))); });
 }
 
 void AllianceDetailViewController::build(Ref<Texture> scene)

@@ -67,7 +67,7 @@ void EndBattleViewController::reported()
     endBattleData = *_report->endLevelData;
     const auto& level = GameInitialData::levelData;
     _scene = make<ImageLoader>(str("map/cropscene/crop_scene_", level ? level->backgroundID : 1, ".jpg"), this,
-                               [this](Bitmap& picture) { showResult(Texture::fromBitmap(picture)); });
+                               [this](Bitmap& picture) { showResult(Texture::fromBitmap(std::move(picture))); });
 }
 
 void EndBattleViewController::showResult(Ref<Texture> scene)

@@ -31,9 +31,9 @@ MapPicture::MapPicture(double width, double height) : _width(width), _height(hei
     });
 }
 
-void MapPicture::show(const Bitmap& picture, bool world)
+void MapPicture::show(Bitmap picture, bool world)
 {
-    const auto texture = Texture::fromBitmap(picture);
+    const auto texture = Texture::fromBitmap(std::move(picture));
     if (_picture) {
         _picture->texture()->dispose();
         _picture->texture(texture);

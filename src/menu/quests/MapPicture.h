@@ -9,7 +9,7 @@ public:
     MapPicture(double width, double height);
 
     /// Puts a picture on; the old one is freed.
-    void show(const Bitmap& picture, bool world);
+    void show(Bitmap picture, bool world);
 
 private:
     void putOn(const Bitmap& drifting);

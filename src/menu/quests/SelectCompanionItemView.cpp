@@ -49,7 +49,7 @@ SelectCompanionItemView::SelectCompanionItemView(const FightingPartnerData& play
 
     const auto portrait = addChild(make<Container>());
     _pictures->loadByUrl("icon/icon48x48.png", this, [portrait](Bitmap& picture) {
-        portrait->addChild(make<Image>(Texture::fromBitmap(picture)));
+        portrait->addChild(make<Image>(Texture::fromBitmap(std::move(picture))));
     });
     portrait->moveTo(520, 20);
     addChild(make<Image>(frame))->moveTo(517, 17);

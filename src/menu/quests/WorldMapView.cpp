@@ -156,14 +156,14 @@ void WorldMapView::buildTitle()
     mapTitle->moveTo((frame().width - mapTitle->width()) / 2, 174);
 }
 
-void WorldMapView::SetMapImage(const Bitmap& picture)
+void WorldMapView::SetMapImage(Bitmap picture)
 {
     const bool first = !_map;
     if (first) {
         _map = make<MapPicture>(frame().width, frame().height);
         putMapInto(*root_Map);
     }
-    _map->show(picture, GameInitialData::lastEpisodeID == 0);
+    _map->show(std::move(picture), GameInitialData::lastEpisodeID == 0);
 
     if (first) FirstTimeFadeIn();
     if (!FadeQuad->visible()) return;

@@ -32,7 +32,7 @@ public:
     bool readytochangeMap() const { return _readytochangeMap; }
 
     /// Puts a picture on. The first one lets the map appear, any other ends a zoom.
-    void SetMapImage(const Bitmap& picture);
+    void SetMapImage(Bitmap picture);
 
     /// Shows the episode that was open last, at once.
     void JumptoLastMap();

@@ -10,39 +10,57 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <ctime>
 #include <random>
+#include <stdexcept>
+
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace {
-constexpr int width = 640, height = 960, pictures = 5000, texts = 200, frames = 100, atlasSize = 1024, pieceSize = 64;
+constexpr int width = 640, height = 960, pictures = 5000, texts = 200, rounds = 25, frames = 3, atlasSize = 1024,
+              pieceSize = 64;
 
-/// What one picture looks like, for both sides.
+/// What one picture or text looks like, for both sides.
 struct Piece {
-    int atlas;
+    int atlas; ///< or `text`
     int column, row;
     double x, y, size, rotation;
     std::uint32_t tint;
 };
+constexpr int text = 2;
 
+/// Pictures of two atlases in any order, and a text after every few of them.
 std::vector<Piece> scatter()
 {
     std::mt19937 random(1);
     const auto within = [&](double low, double high) { return std::uniform_real_distribution(low, high)(random); };
     std::vector<Piece> pieces;
-    for (int i = 0; i < pictures; ++i)
+    for (int i = 0; i < pictures; ++i) {
+        if (i % (pictures / texts) == 0) {
+            const int number = i / (pictures / texts);
+            pieces.push_back({text, number % 5, number / 5});
+        }
         pieces.push_back({int(random() % 2), int(random() % 16), int(random() % 16), within(0, width),
                           within(0, height), within(16, 48), within(0, 360), std::uint32_t(random() & 0xFFFFFF)});
+    }
     return pieces;
 }
 
-/// A text comes after every few pictures, so that neither side can draw them all in one go.
-constexpr int picturesPerText = pictures / texts;
-
-Ref<TextField> write(int number)
+/// First one atlas, then the other, then the texts.
+std::vector<Piece> grouped(std::vector<Piece> pieces)
 {
-    const auto field = make<TextField>(120, 24, "Level " + std::to_string(number), "Sans", 18, 0xFFFFFF);
-    field->moveTo(number % 5 * 130, number / 5 * 24);
+    std::ranges::stable_sort(pieces, {}, &Piece::atlas);
+    return pieces;
+}
+
+Ref<TextField> write(const Piece& piece)
+{
+    const std::string words = "Level " + std::to_string(piece.row * 5 + piece.column);
+    const auto field = make<TextField>(120, 24, words, "Sans", 18, 0xFFFFFF);
+    field->moveTo(piece.column * 130, piece.row * 24);
     return field;
 }
 
@@ -58,105 +76,173 @@ Bitmap paintAtlas(unsigned seed)
     return atlas;
 }
 
-/// Milliseconds of processor time.
+/// Milliseconds of processor time for a frame.
 struct Cost {
-    double thread;  ///< in the thread that draws
-    double process; ///< with all that the driver does; without a graphics card it also paints the pixels
+    double own = 1e9;     ///< until the graphics driver is told
+    double thread = 1e9;  ///< all of the thread that draws
+    double process = 1e9; ///< with the driver's threads, which also paint the pixels when there is no graphics card
 };
 
-Cost spent()
+double spent(clockid_t clock)
 {
-    const auto read = [](clockid_t clock) {
-        timespec time;
-        clock_gettime(clock, &time);
-        return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
-    };
-    return {read(CLOCK_THREAD_CPUTIME_ID), read(CLOCK_PROCESS_CPUTIME_ID)};
+    timespec time;
+    clock_gettime(clock, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
-template <class Frame>
-Cost measure(Frame frame)
-{
-    for (int i = 0; i < 10; ++i) frame(i);
-    const Cost before = spent();
-    for (int i = 0; i < frames; ++i) frame(i);
-    const Cost after = spent();
-    return {(after.thread - before.thread) / frames, (after.process - before.process) / frames};
-}
+/// One way to draw the pieces, in a window of its own.
+class Side {
+public:
+    virtual ~Side() = default;
 
-Cost drawTree(const std::vector<Piece>& pieces)
-{
-    struct Root : Container {};
-    Window window("tree", width, height);
-    const Ref<Texture> atlases[] = {Texture::fromBitmap(paintAtlas(1)), Texture::fromBitmap(paintAtlas(2))};
-    const auto root = make<Root>();
-    std::vector<Ref<Image>> images;
-    for (const Piece& piece : pieces) {
-        if (images.size() % picturesPerText == 0) root->addChild(write(int(images.size()) / picturesPerText));
-        const Rect part{double(piece.column * pieceSize), double(piece.row * pieceSize), pieceSize, pieceSize};
-        const auto image = root->addChild(make<Image>(Texture::region(atlases[piece.atlas], part)));
-        image->pivot(pieceSize / 2.0, pieceSize / 2.0);
-        image->moveTo(piece.x, piece.y);
-        image->scale(piece.size / pieceSize);
-        image->colour(piece.tint);
-        images.push_back(image);
+    /// Draws some frames and keeps the lowest costs so far, since other programs disturb the rest.
+    void measure(int firstFrame)
+    {
+        SDL_GL_MakeCurrent(window, context);
+        double own = 0;
+        const double thread = spent(CLOCK_THREAD_CPUTIME_ID), process = spent(CLOCK_PROCESS_CPUTIME_ID);
+        for (int frame = firstFrame; frame < firstFrame + frames; ++frame) {
+            const double before = spent(CLOCK_THREAD_CPUTIME_ID);
+            collect(frame);
+            own += spent(CLOCK_THREAD_CPUTIME_ID) - before;
+            show();
+        }
+        reinterpret_cast<void (*)()>(SDL_GL_GetProcAddress("glFinish"))(); // so that no work is left to the other side
+        least.own = std::min(least.own, own / frames);
+        least.thread = std::min(least.thread, (spent(CLOCK_THREAD_CPUTIME_ID) - thread) / frames);
+        least.process = std::min(least.process, (spent(CLOCK_PROCESS_CPUTIME_ID) - process) / frames);
     }
-    Renderer renderer;
-    const Cost cost = measure([&](int frame) {
-        for (std::size_t i = 0; i < pieces.size(); ++i) images[i]->rotation(degrees(pieces[i].rotation + frame));
-        renderer.clear();
-        root->render(renderer);
-        window.draw(renderer.list());
-        window.present();
-    });
-    for (const auto& atlas : atlases) atlas->dispose();
-    return cost;
-}
+    const Cost& cost() const { return least; }
 
-Cost drawSdl(const std::vector<Piece>& pieces)
-{
-    SDL_InitSubSystem(SDL_INIT_VIDEO);
-    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
-    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
-    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-    SDL_Window* window = SDL_CreateWindow("sdl", 0, 0, width, height, SDL_WINDOW_OPENGL);
-    SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
-    if (!renderer) std::printf("SDL: %s\n", SDL_GetError()), std::exit(1);
-    const auto premultiplied =
-        SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
-                                   SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
-    const auto upload = [&](const Bitmap& bitmap) {
-        SDL_Texture* texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
-                                                 bitmap.width(), bitmap.height());
-        SDL_UpdateTexture(texture, nullptr, bitmap.pixel(0, 0), bitmap.width() * 4);
-        SDL_SetTextureBlendMode(texture, premultiplied);
-        return texture;
-    };
-    SDL_Texture* const atlases[] = {upload(paintAtlas(1)), upload(paintAtlas(2))};
-    std::vector<SDL_Texture*> labels;
-    for (int i = 0; i < texts; ++i) labels.push_back(upload(snapshot(*write(i), {0, 0, 120, 24})));
-    const Cost cost = measure([&](int frame) {
-        SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
-        SDL_RenderClear(renderer);
-        for (std::size_t i = 0; i < pieces.size(); ++i) {
-            const Piece& piece = pieces[i];
-            if (i % picturesPerText == 0) {
-                const int number = int(i) / picturesPerText;
-                const SDL_Rect place{number % 5 * 130, number / 5 * 24, 120, 24};
-                SDL_RenderCopy(renderer, labels[number], nullptr, &place);
+protected:
+    virtual void collect(int frame) = 0;
+    virtual void show() = 0;
+    SDL_Window* window = nullptr;
+    SDL_GLContext context = nullptr;
+
+private:
+    Cost least;
+};
+
+class DisplayTree final : public Side {
+public:
+    explicit DisplayTree(const std::vector<Piece>& pieces) : _pieces(pieces)
+    {
+        window = _window.handle();
+        context = SDL_GL_GetCurrentContext();
+        const Ref<Texture> atlases[] = {Texture::fromBitmap(paintAtlas(1)), Texture::fromBitmap(paintAtlas(2))};
+        for (const Piece& piece : pieces) {
+            if (piece.atlas == text) {
+                _nodes.push_back(_root->addChild(write(piece)));
+                continue;
             }
+            const Rect part{double(piece.column * pieceSize), double(piece.row * pieceSize), pieceSize, pieceSize};
+            const auto image = _root->addChild(make<Image>(Texture::region(atlases[piece.atlas], part)));
+            image->pivot(pieceSize / 2.0, pieceSize / 2.0);
+            image->moveTo(piece.x, piece.y);
+            image->scale(piece.size / pieceSize);
+            image->colour(piece.tint);
+            _nodes.push_back(image);
+        }
+    }
+
+private:
+    void collect(int frame) override
+    {
+        for (std::size_t i = 0; i < _pieces.size(); ++i)
+            if (_pieces[i].atlas != text) _nodes[i]->rotation(degrees(_pieces[i].rotation + frame));
+        _renderer.clear();
+        _root->render(_renderer);
+    }
+    void show() override
+    {
+        _window.draw(_renderer.list());
+        _window.present();
+    }
+
+    struct Root : Container {};
+    const std::vector<Piece>& _pieces;
+    Window _window{"tree", width, height};
+    Ref<Root> _root = make<Root>();
+    std::vector<Ref<Node>> _nodes;
+    Renderer _renderer;
+};
+
+class SdlRenderer final : public Side {
+public:
+    explicit SdlRenderer(const std::vector<Piece>& pieces) : _pieces(pieces)
+    {
+        SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
+        SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+        SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+        window = SDL_CreateWindow("sdl", 0, 0, width, height, SDL_WINDOW_OPENGL);
+        _renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
+        if (!_renderer) throw std::runtime_error(SDL_GetError());
+        context = SDL_GL_GetCurrentContext();
+        _atlases = {upload(paintAtlas(1)), upload(paintAtlas(2))};
+        for (const Piece& piece : pieces)
+            if (piece.atlas == text) _labels.push_back(upload(snapshot(*write(piece), {0, 0, 120, 24})));
+    }
+    ~SdlRenderer() override
+    {
+        SDL_DestroyRenderer(_renderer);
+        SDL_DestroyWindow(window);
+    }
+
+private:
+    SDL_Texture* upload(const Bitmap& bitmap)
+    {
+        SDL_Texture* const texture = SDL_CreateTexture(_renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
+                                                       bitmap.width(), bitmap.height());
+        SDL_UpdateTexture(texture, nullptr, bitmap.pixel(0, 0), bitmap.width() * 4);
+        SDL_SetTextureBlendMode(
+            texture, SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
+                                                SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+                                                SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD));
+        return texture;
+    }
+    void collect(int frame) override
+    {
+        SDL_SetRenderDrawColor(_renderer, 0, 0, 0, 255);
+        SDL_RenderClear(_renderer);
+        auto label = _labels.begin();
+        for (const Piece& piece : _pieces) {
+            if (piece.atlas == text) {
+                const SDL_Rect place{piece.column * 130, piece.row * 24, 120, 24};
+                SDL_RenderCopy(_renderer, *label++, nullptr, &place);
+                continue;
+            }
+            SDL_Texture* const atlas = _atlases[piece.atlas];
             const SDL_Rect part{piece.column * pieceSize, piece.row * pieceSize, pieceSize, pieceSize};
             const float size = float(piece.size);
             const SDL_FRect place{float(piece.x) - size / 2, float(piece.y) - size / 2, size, size};
-            SDL_SetTextureColorMod(atlases[piece.atlas], piece.tint >> 16, piece.tint >> 8, piece.tint);
-            SDL_RenderCopyExF(renderer, atlases[piece.atlas], &part, &place, piece.rotation + frame, nullptr,
-                              SDL_FLIP_NONE);
+            SDL_SetTextureColorMod(atlas, piece.tint >> 16, piece.tint >> 8, piece.tint);
+            SDL_RenderCopyExF(_renderer, atlas, &part, &place, piece.rotation + frame, nullptr, SDL_FLIP_NONE);
         }
-        SDL_RenderPresent(renderer);
-    });
-    SDL_DestroyRenderer(renderer);
-    SDL_DestroyWindow(window);
-    return cost;
+    }
+    void show() override { SDL_RenderPresent(_renderer); }
+
+    const std::vector<Piece>& _pieces;
+    SDL_Renderer* _renderer = nullptr;
+    std::array<SDL_Texture*, 2> _atlases{};
+    std::vector<SDL_Texture*> _labels;
+};
+
+void compare(const char* order, const std::vector<Piece>& pieces)
+{
+    DisplayTree tree(pieces);
+    SdlRenderer sdl(pieces);
+    for (int round = 0; round < rounds; ++round) {
+        tree.measure(round * frames);
+        sdl.measure(round * frames);
+    }
+    std::printf("%d pictures, %d texts, %-18s display tree   SDL renderer   ratio\n", pictures, texts, order);
+    const auto line = [](const char* what, double ours, double theirs) {
+        std::printf("  %-41s %9.2f ms   %9.2f ms    %.2f\n", what, ours, theirs, ours / theirs);
+    };
+    line("its own code", tree.cost().own, sdl.cost().own);
+    line("the drawing thread", tree.cost().thread, sdl.cost().thread);
+    line("with the graphics driver's threads", tree.cost().process, sdl.cost().process);
 }
 }
 
@@ -165,10 +251,11 @@ int main()
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     fontBook::add("Sans", "/usr/share/fonts/truetype/lato/Lato-Regular.ttf");
     const auto pieces = scatter();
-    const Cost tree = drawTree(pieces), sdl = drawSdl(pieces);
-    std::printf("%d pictures, %d texts; a frame costs       display tree   SDL renderer   ratio\n", pictures, texts);
-    std::printf("  the drawing thread                        %9.2f ms   %9.2f ms    %.2f\n", tree.thread, sdl.thread,
-                tree.thread / sdl.thread);
-    std::printf("  with the graphics driver's threads        %9.2f ms   %9.2f ms    %.2f\n", tree.process, sdl.process,
-                tree.process / sdl.process);
+    // Apart, since memory that was in use before is scattered.
+    if (fork() == 0) {
+        compare("atlases mixed", pieces);
+        return 0;
+    }
+    wait(nullptr);
+    compare("atlases grouped", grouped(pieces));
 }
