@@ -57,10 +57,7 @@ void Application::frame(Seconds elapsed, bool show)
     AnimationClock::stage().advance(std::min(elapsed, longestStep));
     _game->tick(elapsed.count());
     layOut();
-    if (show) {
-        _window.draw(_renderer.list());
-        _window.present();
-    }
+    if (show) _window.show(_renderer.list());
     Object::reap();
 }
 
@@ -126,7 +123,9 @@ void Application::handle(const SDL_Event& event)
         return;
     case SDL_WINDOWEVENT:
         switch (event.window.event) {
+        case SDL_WINDOWEVENT_EXPOSED: return _window.forget();
         case SDL_WINDOWEVENT_SIZE_CHANGED:
+            _window.forget();
             for (Stage* stage : {_game.get(), _native.get()}) stage->resize(_window.width(), _window.height());
             return;
         case SDL_WINDOWEVENT_MINIMIZED:

@@ -23,6 +23,7 @@ struct DrawList {
         std::uint8_t slot;                   ///< 0 is plain colour, 1 the step's first texture
         std::array<std::uint8_t, 2> repeats; ///< 1 ignores the limits, across and down
         std::uint8_t unused = 0;
+        bool operator==(const Vertex&) const = default;
     };
 
     /// What is drawn between beginFilter and endFilter is shown by the latter, shifted by its texture, the map.
@@ -38,8 +39,10 @@ struct DrawList {
         std::uint8_t textureCount = 0;
         std::array<TextureData*, slots> textures{};
         Point shift; ///< endFilter: from where no red of the map fetches a pixel to where full red does
+        bool operator==(const Step&) const = default;
     };
 
     std::vector<Vertex> vertices;
     std::vector<Step> steps;
+    bool operator==(const DrawList&) const = default;
 };

@@ -2,21 +2,6 @@
 
 #include "display/Snapshot.h"
 
-#include <cstring>
-
-namespace {
-bool same(const DrawList& a, const DrawList& b)
-{
-    const auto sameStep = [](const DrawList::Step& left, const DrawList::Step& right) {
-        return left.first == right.first && left.count == right.count && left.clip == right.clip &&
-               left.textures == right.textures;
-    };
-    return a.vertices.size() == b.vertices.size() &&
-           std::memcmp(a.vertices.data(), b.vertices.data(), a.vertices.size() * sizeof(DrawList::Vertex)) == 0 &&
-           std::equal(a.steps.begin(), a.steps.end(), b.steps.begin(), b.steps.end(), sameStep);
-}
-}
-
 void FilteredContainer::filters(std::vector<ImageFilter> filters)
 {
     if (filters == _filters) return;
@@ -38,7 +23,7 @@ void FilteredContainer::draw(Renderer& renderer)
     content.enter({_scale, 0, 0, _scale, -corner.x, -corner.y}, 1, std::nullopt);
     Container::draw(content);
     content.leave();
-    if (!_picture || !same(content.list(), _content.list())) {
+    if (!_picture || content.list() != _content.list()) {
         Bitmap picture(int(std::ceil((bounds.right() + margin) * _scale - corner.x)),
                        int(std::ceil((bounds.bottom() + margin) * _scale - corner.y)));
         paint(content, picture);

@@ -4,6 +4,7 @@
 
 #include <GLES2/gl2.h>
 
+#include <algorithm>
 #include <bit>
 #include <cstddef>
 #include <stdexcept>
@@ -246,12 +247,24 @@ void Gpu::upload(TextureData& texture)
     if (texture.restore) texture.pixels = {};
 }
 
+bool Gpu::holds(const TextureData& texture) const
+{
+    return texture.name && texture.context == _context && texture.changedFrom >= texture.changedTo;
+}
+
+bool Gpu::holds(const DrawList& list) const
+{
+    return std::ranges::all_of(list.steps, [this](const DrawList::Step& step) {
+        return std::all_of(step.textures.begin(), step.textures.begin() + step.textureCount,
+                           [this](const TextureData* texture) { return holds(*texture); });
+    });
+}
+
 void Gpu::bind(int unit, TextureData& texture)
 {
     glActiveTexture(GL_TEXTURE0 + unit);
     const bool known = texture.name && texture.context == _context;
-    const bool current = known && texture.changedFrom >= texture.changedTo;
-    if (!current && !texture.pixels.empty())
+    if (!holds(texture) && !texture.pixels.empty())
         upload(texture);
     else
         glBindTexture(GL_TEXTURE_2D, known ? texture.name : _blank);

@@ -16,6 +16,9 @@ public:
     /// Draws a frame of the given size in pixels over one colour.
     void draw(const DrawList& list, int width, int height, std::uint32_t background = 0x000000);
 
+    /// Whether all pictures of a list lie on the GPU as they are now.
+    bool holds(const DrawList& list) const;
+
     /// Reads back what was drawn last.
     Bitmap read(int width, int height) const;
 
@@ -36,6 +39,7 @@ private:
     void endFilter(const DrawList& list, const DrawList::Step& step);
     void target(std::size_t depth);
     void clip(const std::optional<Rect>& area);
+    bool holds(const TextureData& texture) const;
     void bind(int unit, TextureData& texture);
     void upload(TextureData& texture);
 

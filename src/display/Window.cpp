@@ -67,6 +67,7 @@ void Window::createContext()
     if (!_context) fail("No graphics");
     SDL_GL_SetSwapInterval(1);
     _gpu = std::make_unique<Gpu>();
+    forget();
 }
 
 void Window::dropContext()
@@ -122,6 +123,15 @@ void Window::draw(const DrawList& list)
 void Window::present()
 {
     SDL_GL_SwapWindow(_window);
+}
+
+bool Window::show(const DrawList& list)
+{
+    if (_shown == list && _gpu->holds(list)) return false;
+    draw(list);
+    present();
+    _shown = list;
+    return true;
 }
 
 Bitmap Window::picture() const

@@ -25,6 +25,12 @@ public:
     void draw(const DrawList& list);
     void present();
 
+    /// Draws and presents a frame, unless it looks like the last one. Returns whether it did.
+    bool show(const DrawList& list);
+
+    /// Lets show() draw in any case: the desktop may have forgotten what the window looked like.
+    void forget() { _shown.reset(); }
+
     /// The frame drawn last.
     Bitmap picture() const;
 
@@ -41,4 +47,5 @@ private:
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
     std::unique_ptr<Gpu> _gpu;
+    std::optional<DrawList> _shown;
 };

@@ -41,6 +41,7 @@ Ref<T> at(Ref<T> node, double x, double y)
 
 /// Draws a small tree with the real graphics context and reads the pixels back.
 struct Picture : testing::Test {
+    Picture() { Object::reap(); } // no texture of an earlier test is left to be restored
     static Window& window()
     {
         static auto* shared = [] {
@@ -261,6 +262,31 @@ TEST_F(Picture, ChangedPixelsShowAndDisposedOnesDont)
     part->dispose();
     draw();
     EXPECT_EQ(pixel(1, 1), black);
+}
+
+TEST_F(Picture, AStillScreenIsNotDrawnAgain)
+{
+    const auto sheet = plain(4, 4, 0xFFFF0000);
+    const auto image = root->addChild(make<Image>(sheet));
+    const auto drawn = [&] {
+        renderer.clear();
+        root->render(renderer);
+        return window().show(renderer.list());
+    };
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"the first frame", [] {}},
+        {"a move", [&] { image->x(1); }},
+        {"other pixels", [&] { sheet->upload(Bitmap(1, 1), 0, 0); }},
+        {"another blend mode", [&] { image->blendMode(blend::multiply); }},
+        {"a lost context", [] { window().loseContext(); }},
+        {"a window that was hidden", [] { window().forget(); }},
+        {"nothing left", [&] { image->destroy(); }},
+    };
+    for (const auto& [what, change] : changes) {
+        change();
+        EXPECT_TRUE(drawn()) << what;
+        EXPECT_FALSE(drawn()) << "after " << what;
+    }
 }
 
 TEST_F(Picture, NeighboursGoOutTogetherAcrossAtlasesAndColours)
