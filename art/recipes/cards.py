@@ -1,5 +1,6 @@
 """The 400 cards, with their thumbnails in one sheet, and all creatures as they stand in battle."""
 import csv
+import subprocess
 
 from PIL import Image
 
@@ -20,6 +21,12 @@ def make_frame(kit, target, element, tier, size):
     save(frames.small_frame(element, tier, size) if size == THUMB else frames.frame(kit, element, tier, size), target)
 
 
+def save_standing(figure, target):
+    """With 256 colours of its own a creature takes a quarter of the room, and nobody sees the difference."""
+    save(cardface.standing(figure), target)
+    subprocess.run(["pngquant", "--force", "--strip", "--output", target, target], check=True)
+
+
 def make_card(kit, large, medium, thumb, monster, card, look, place, borders):
     card = Card(*card)
     figure = figures.Sculptor(kit, card.element, dict(look))
@@ -29,13 +36,13 @@ def make_card(kit, large, medium, thumb, monster, card, look, place, borders):
     save(cardface.large(kit, card, figure, scene, wide), large, quality=88)
     save(cardface.square(kit, card, figure, scene, near, MEDIUM), medium, quality=90)
     save(cardface.square(kit, card, figure, scene, small, THUMB), thumb)
-    save(cardface.standing(figure), monster)
+    save_standing(figure, monster)
 
 
 def make_monster(kit, target, element, look):
     figure = figures.Sculptor(kit, element, dict(look))
     figure.build()
-    save(cardface.standing(figure), target)
+    save_standing(figure, target)
 
 
 def make_sheet(kit, target, thumbs):
