@@ -20,6 +20,7 @@ PARTS = "parts/summon"
 
 ROOM = (640, 960)
 CARD, BIG_POT, SMALL_POT, FLAME = (266, 400), (300, 200), (110, 100), (90, 120)
+LIGHT = 400
 
 BACKS = {"unknow": "unknown", "common": "common", "uncommon": "uncommon", "rare": "rare"}
 # Metal, the flames' element and the colours of the embers.
@@ -117,6 +118,17 @@ def make_flame(kit, target):
     kit.svg(document(*FLAME, emblem(kit, "flame", "fire", 0, 15, 90)), target)
 
 
+def make_light(kit, target):
+    """What breaks out behind a card. It is white: the game gives it its colour."""
+    y, x = np.mgrid[:LIGHT, :LIGHT] - (LIGHT - 1) / 2
+    away, angle = np.hypot(x, y) / (LIGHT / 2), np.arctan2(y, x)
+    beams = sum(strength * np.clip(np.cos(angle * count + turn), 0, 1) ** width for count, turn, width, strength in ((9, 0.7, 2, 0.65), (14, 2, 5, 0.35), (5, 4, 9, 0.4)))
+    light = np.clip(1 - away, 0, 1) ** 1.2 * (0.2 + beams)
+    white = np.full((LIGHT, LIGHT, 4), 255, np.uint8)
+    white[..., 3] = np.clip(light, 0, 1) * 255
+    Image.fromarray(white).save(target)
+
+
 def make_sheet(kit, picture, regions, parts):
     sheet, rows = Image.new("RGBA", (2048, 1024)), ""
     for name, x, y in parts:
@@ -130,7 +142,8 @@ def make_sheet(kit, picture, regions, parts):
 def jobs(kit):
     yield Job([f"{PARTS}/summon_bg.png"], make_room)
     yield Job([f"{PARTS}/fire.png"], make_flame)
-    parts = [("summon_bg", 0, 0), ("fire", 980, 604)]
+    yield Job([f"{PARTS}/light.png"], make_light)
+    parts = [("summon_bg", 0, 0), ("fire", 980, 604), ("light", 1100, 606)]
     yield Job([f"{PARTS}/backcard_epic.png"], make_back, ("epic",))  # only the shop shows it
     for i, (name, back) in enumerate(BACKS.items()):
         yield Job([f"{PARTS}/backcard_{name}.png"], make_back, (back,))

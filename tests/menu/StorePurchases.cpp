@@ -1,46 +1,25 @@
-#include "api/BeginingAPI.h"
-#include "api/PlayerInfoAPI.h"
-#include "base/Number.h"
-#include "menu/MenuTest.h"
+#include "menu/MenuOnServer.h"
 #include "menu/shop/KestroInappUtil.h"
 #include "menu/shop/TestStore.h"
 #include "model/ApplicationCommands.h"
 #include "model/EncryptManager.h"
-#include "server/GameServer.h"
-#include "server/rules/Accounts.h"
-#include "server/rules/Player.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
 /// Players who buy gems at the test store, with the game's own server behind it.
-struct StorePurchases : MenuTest {
+struct StorePurchases : MenuOnServer {
     StorePurchases()
     {
-        ArdentideSetting::baseURL = str("http://127.0.0.1:", server.port(), "/");
         StoreBilling::installed() = store;
         util.SIGNAL_BUY_COMPLETE.add(listener, hear("complete"));
         util.SIGNAL_ERROR.add(listener, hear("error"));
-        signIn("Marla");
     }
     ~StorePurchases() override
     {
         settings::set("teststore", "");
         StoreBilling::installed() = nullptr;
-    }
-
-    void signIn(const std::string& name)
-    {
-        player = make<UserData>();
-        player->xToken = accounts::signInKnown(server.house().db, name).token;
-        player->firstLoggin = true;
-        UserData::setUser(player);
-        make<BeginingAPI>(name, "water")->load();
-        ASSERT_TRUE(settle([this] { return !player->firstLoggin; }));
-        make<PlayerInfoAPI>()->load();
-        ASSERT_TRUE(settle([this] { return !player->id().empty(); }));
-        start = player->gems();
     }
 
     /// Buys a pack, or goes on with what is left, and returns what was heard at the end.
@@ -59,20 +38,10 @@ struct StorePurchases : MenuTest {
         return heard.empty() ? "nothing" : heard.back();
     }
 
-    /// The gems that the player has got since the start, which both sides must know.
-    int bought()
-    {
-        const Transaction transaction(server.house().db);
-        EXPECT_EQ(Player::load(server.house().db, toInt(player->id())).gems, player->gems());
-        return player->gems() - start;
-    }
-
-    GameServer server{{.store = settings::home() / "server.db", .assets = home.path}, {}, true};
     bool refuses = false; ///< the player changes his mind
     const Ref<TestStore> store = make<TestStore>(
         [this](const std::string&, Callback<> yes, Callback<> no) { refuses ? no.finish() : yes.finish(); });
     KestroInappUtil& util = *KestroInappUtil::getInstance();
-    int start = 0;
 };
 
 TEST_F(StorePurchases, AreCreditedOnceWhateverTheStoreRepeats)

@@ -1,8 +1,8 @@
 #include "menu/shop/GemShopViewController.h"
 
 #include "base/Text.h"
+#include "kit/MainScreen.h"
 #include "kit/UICalloutViewController.h"
-#include "kit/UIScreen.h"
 #include "menu/popups/YesNoPopupWithImageViewController.h"
 #include "menu/shop/KestroInappUtil.h"
 #include "menu/shop/PaidGems.h"
@@ -32,7 +32,7 @@ void GemShopViewController::loadView()
 {
     GoogleAnalyticsManager::core().TrackView("QZ_Shop_GEM");
     gemShopView = make<GemShopView>();
-    view(gemShopView->initWithFrame(UIScreen::applicationFrame()));
+    view(gemShopView->initWithFrame(MainScreen::FRAME_FIX));
     addPacks();
     gemShopView->cancleTouch->clickBack(this, [this] {
         if (!buying) close();

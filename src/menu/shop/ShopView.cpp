@@ -94,6 +94,7 @@ Ref<TouchComposerWithSound> ShopView::addButtonWithIcon(Texture* icon, const std
     hang(*label, *picture, 0);
     const auto tag = button->addChild(make<Image>(Bigasset::tag_buy));
     hang(*tag, *picture, picture->height() - tag->height() / 2 - 8);
+    button->name(str("goods", _buttonCount));
     button->moveTo(160 * _buttonCount++, goodsY);
     return make<TouchComposerWithSound>(button)->initAsAlphaButtonWithSound();
 }

@@ -135,17 +135,15 @@ void ShopViewController::loadedSummon(Bitmap& picture, int summonID)
     if (summon.gems == 0)
         touch->clickNext(this, press);
     else
-        touch->clickNext(
-            this,
-            [this, press, question = summonID == 0 ? &words.use50gemtosummon11card : &words.use5gemtosummon1card] {
-                ask(*question, 540, 200, press);
-            });
+        touch->clickNext(this, [this, press,
+                                question = summonID == 0 ? &words.use50gemtosummon11card
+                                                         : &words.use5gemtosummon1card] { ask(*question, press); });
 }
 
-void ShopViewController::ask(const std::string& question, double width, double height, std::function<void()> yes)
+void ShopViewController::ask(const std::string& question, std::function<void()> yes)
 {
     calloutViewController()->slideUp(
-        make<PopupOkAndCancelViewController>(width, height, question, Callback<>(this, std::move(yes))));
+        make<PopupOkAndCancelViewController>(540, 200, question, Callback<>(this, std::move(yes))));
 }
 
 void ShopViewController::pressSummon(const std::string& type, int gemRequest)
@@ -155,8 +153,7 @@ void ShopViewController::pressSummon(const std::string& type, int gemRequest)
     if (int(player.cards().size()) >= player.bagslot())
         return calloutViewController()->slideUp(make<PopupCardMaxViewController>(
             str(words.yourbagarefull, ". ", words.usegemtoexpandslotorgoinventory), ""));
-    if (player.gems() < gemRequest)
-        return ask(words.notenoughgemgotogemshop, view()->width() - 80, 230, [this] { gotoGemsShop(); });
+    if (player.gems() < gemRequest) return ask(words.notenoughgemgotogemshop, [this] { gotoGemsShop(); });
 
     summonType = type;
     summonAPI = make<SummonAPI>(type);

@@ -30,7 +30,7 @@ private:
     void checkTenlioError(const APIErrorEvent& error);
     void parseTenlioBuyAPI();
 
-    void ask(const std::string& question, double width, double height, std::function<void()> yes);
+    void ask(const std::string& question, std::function<void()> yes);
     void pressSummon(const std::string& type, int gemRequest);
     void showAnimation();
     void reveal();

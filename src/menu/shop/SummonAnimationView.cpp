@@ -13,6 +13,7 @@ constexpr int pots = 5;
 constexpr double potAngle = 360.0 / pots, degreesPerSecond = 18;
 constexpr double radius = 220, flatness = 0.5;
 constexpr double flameHeight = 30, flameSize = 50; ///< above the middle of its pot; both as from near by
+constexpr int rareStar = 7;                        ///< from here on a card comes with a flash
 constexpr double litBack = 0.5;                    ///< how bright a flame in the hand makes the card
 
 constexpr Property speed =
@@ -29,10 +30,11 @@ Ref<Image> centred(const Ref<Texture>& texture)
 
 UIView* SummonAnimationView::initWithFrame(CGRect frame)
 {
+    addChild(_dusk);
     addChild(mainSprite);
-    addChild(_flash);
+    addChild(_flash)->blendMode(blend::add);
     addChild(quad);
-    for (Quad* cover : {_flash.get(), quad.get()}) {
+    for (Quad* cover : {_dusk.get(), _flash.get(), quad.get()}) {
         cover->alpha(0);
         cover->touchable(false);
     }
@@ -43,7 +45,7 @@ UIView* SummonAnimationView::initWithFrame(CGRect frame)
 void SummonAnimationView::layoutSubviews()
 {
     const auto [width, height] = frame();
-    for (Quad* cover : {static_cast<Quad*>(bg.get()), _flash.get(), quad.get()}) {
+    for (Quad* cover : {static_cast<Quad*>(bg.get()), _dusk.get(), _flash.get(), quad.get()}) {
         if (!cover) continue;
         cover->width(width);
         cover->height(height);
@@ -83,9 +85,9 @@ void SummonAnimationView::addCards(const Pictures& pictures, const std::vector<F
     backCard = centred(pictures.unknowBackCard);
     backResultCard = centred(pictures.resultBackCard);
     _cardWidth = backCard->width();
+    addLight(pictures.light);
     const auto bigPot = midSprite->addChild(centred(pictures.bigPot));
     bigPot->y(backCard->height() / 2 + 50);
-    addLight();
     midSprite->addChild(backCard);
     for (const Face& face : faces) {
         const auto picture = midSprite->addChild(centred(face.picture));
@@ -99,14 +101,14 @@ void SummonAnimationView::addCards(const Pictures& pictures, const std::vector<F
         tween(back, 3s).to(prop::y, -20).ease(ease::cubicInOut).repeat(true);
 }
 
-void SummonAnimationView::addLight()
+void SummonAnimationView::addLight(const Ref<Texture>& picture)
 {
     _light = _fireType == "summon_low" ? 0x60B0FF : _fireType == "summon_50_gems" ? 0xFFB850 : 0xB080FF;
     _rays->blendMode(blend::add);
     _rays->alpha(0);
     for (const double turn : {360, -360}) {
-        const auto ray = _rays->addChild(centred(Bigasset::light));
-        ray->scale(turn > 0 ? 4.6 : 3.8);
+        const auto ray = _rays->addChild(centred(picture));
+        ray->scale(turn > 0 ? 2.4 : 2);
         ray->colour(_light);
         tween(ray, 40s).to(prop::rotation, degrees(turn)).ease(ease::linear).repeat();
     }
@@ -191,6 +193,7 @@ void SummonAnimationView::startImageHandler(Pot& pot, Point finger)
 {
     if (!pot.speeds) return;
     GameSoundManager::getInstance().playSummonFireSound();
+    tween(_dusk, 1s).to(prop::alpha, 0.55);
     pot.speeds = false;
     for (Pot& other : _pots) {
         if (&other == &pot) continue;
@@ -254,10 +257,10 @@ void SummonAnimationView::erupt()
     tween(_rays, 1s).to(prop::alpha, 1);
     _rays->scale(0.6);
     tween(_rays, 1s).to(prop::scale, 1).ease(ease::backOut);
-    const auto fountain = make<ParticleAnimation>("summon", _fireType);
-    midSprite->addChildAt(fountain, midSprite->indexOf(_rays));
+    const auto fountain = midSprite->addChild(make<ParticleAnimation>("summon", _fireType));
     fountain->y(backCard->height() / 2);
-    fountain->start(2s);
+    fountain->emitter.sourceX.variance = _cardWidth / 2;
+    fountain->start(1.6s);
 
     const auto tremble = timeline(mainSprite);
     const double middle = mainSprite->x();
@@ -299,8 +302,10 @@ void SummonAnimationView::showupManyCard()
         .ease(ease::quintIn)
         .then(this, turned(resultCardList.front().star));
     for (std::size_t i = 0; i < resultCardList.size(); ++i) {
-        Image* const picture = resultCardList[i].picture;
-        _reveal->append(picture, 0.7s).to(prop::width, _cardWidth).ease(ease::quintOut);
+        const auto& [picture, star] = resultCardList[i];
+        _reveal->append(picture, 0.7s).to(prop::width, _cardWidth).ease(ease::quintOut).then(this, [star = star] {
+            if (star >= rareStar) GameSoundManager::getInstance().playSummonBrinkSound();
+        });
         if (i + 1 == resultCardList.size()) break;
         _reveal->append(picture, 0.2s)
             .to(prop::width, 0)
@@ -312,9 +317,9 @@ void SummonAnimationView::showupManyCard()
 
 void SummonAnimationView::shine(int star)
 {
-    const bool isRare = star >= 7;
+    const bool isRare = star >= rareStar;
     if (isRare) {
-        _flash->alpha(0.85);
+        _flash->alpha(0.6);
         tween(_flash, 0.8s).to(prop::alpha, 0);
         _rays->scale(1.5);
         tween(_rays, 0.9s).to(prop::scale, 1);

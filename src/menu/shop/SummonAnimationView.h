@@ -10,7 +10,7 @@
 class SummonAnimationView final : public UIView {
 public:
     struct Pictures {
-        Ref<Texture> bg, unknowBackCard, bigPot, smallPot, resultBackCard, fire;
+        Ref<Texture> bg, unknowBackCard, bigPot, smallPot, resultBackCard, fire, light;
     };
     struct Face {
         Ref<Texture> picture;
@@ -41,7 +41,7 @@ private:
 
     void play(const Pictures& pictures, const std::vector<Face>& faces, Callback<> onComplete);
     void addCards(const Pictures& pictures, const std::vector<Face>& faces);
-    void addLight();
+    void addLight(const Ref<Texture>& picture);
     void addPot(const Pictures& pictures);
     void fadeIn();
     void twist(double seconds);
@@ -70,6 +70,7 @@ private:
     const Ref<Container> frontSprite = mainSprite->addChild(make<Container>());
     const Ref<Container> dragSprite = mainSprite->addChild(make<Container>());
     const Ref<Quad> quad = make<Quad>(1, 1, 0x000000);
+    const Ref<Quad> _dusk = make<Quad>(1, 1, 0x080418); ///< falls over the room while the card is lit
     const Ref<Quad> _flash = make<Quad>(1, 1, 0xFFF0C0);
     const Ref<Container> _rays = make<Container>(); ///< light behind the card
     std::uint32_t _light = 0;                       ///< its colour

@@ -40,6 +40,7 @@ void SummonAnimationViewController::onAllAssetLoaded()
         .smallPot = picture(metal + "_smallpot"),
         .resultBackCard = picture(resultBack()),
         .fire = picture("fire"),
+        .light = picture("light"),
     };
     const Callback<> end(this, [this] { onAnimationEnd(); });
     if (cards.size() == 1) return _room->playAnimate1Card(pictures, face(*cards.front()), end);

@@ -1,0 +1,157 @@
+#include "server/rules/Shop.h"
+#include "display/WebView.h"
+#include "menu/Menu.h"
+#include "menu/MenuOnServer.h"
+#include "menu/hub/MainSettingViewController.h"
+#include "menu/pages/PageModel.h"
+#include "menu/rewards/AnimationCall.h"
+#include "menu/shop/ShopViewController.h"
+#include "presentation/Cardasset.h"
+
+using testing::ElementsAre;
+
+namespace {
+/// Stands in for the browser.
+struct Page final : WebView {
+    void load(const std::string& address) override { asked = address; }
+    void place(const Rect&) override {}
+    Rect place() const override { return {}; }
+    void visible(bool value) override { shown = value; }
+    void focus() override {}
+    std::string asked;
+    bool shown = true;
+};
+
+/// The shop's page in the menu. Each word reads like its code.
+struct ShopPage : MenuOnServer {
+    ShopPage()
+    {
+#define WORD_CODE(field, code) WordDataManager::WordCode.field = code;
+#include "WordCodes.inc"
+#undef WORD_CODE
+        for (int number = 1; number <= 3; ++number) writePicture(str("summon/summon", number, ".png"), 430, 300);
+        Bitmap thumbnails(8, 8);
+        Cardasset::initWithBitmapData(thumbnails);
+        WebView::browser() = {[] { return true; }, [](const Rect&) { return Ref<WebView>(page = make<Page>()); }};
+        addMenu();
+        player->gift = false;
+        menu = make<MainSettingViewController>();
+        show(menu);
+        pass(1s);
+        PageModel::getInstance().changePage(PageModel::PAGE_SHOP);
+        EXPECT_TRUE(settle([this] { return named(*game, "draw0") && named(*game, "draw1") && named(*game, "draw2"); }));
+        pass(2s);
+    }
+    ~ShopPage() override
+    {
+        menu->removeFromParentViewController();
+        menu->destroy();
+        WebView::browser() = {};
+        page = nullptr;
+        ArdentideSetting::isAndroid = false;
+        WordDataManager::WordCode = {};
+    }
+
+    void pass(Seconds time)
+    {
+        for (; time > 0s; time -= 0.1s) {
+            settleBackground(0.02s);
+            frame(0.1s);
+        }
+    }
+    void press(const std::string& name)
+    {
+        Node* const node = named(*game, name);
+        ASSERT_TRUE(node) << name;
+        const Rect area = node->bounds(nullptr);
+        tap(area.x + area.width / 2, area.y + area.height / 2);
+        pass(1.5s);
+    }
+    /// Slides the strip of summonings with a finger.
+    void drag(double way, double down = 0)
+    {
+        touch(Touch::began, 320, 560);
+        touch(Touch::moved, 320 + way, 560 + down);
+        touch(Touch::ended, 320 + way, 560);
+        pass(1s);
+    }
+    /// The kind of summoning in the middle.
+    int shown()
+    {
+        return int(std::lround((105 - named(*game, "summon0")->bounds(nullptr).x) / 450));
+    }
+
+    static inline Ref<Page> page;
+    Ref<MainSettingViewController> menu;
+};
+
+TEST_F(ShopPage, SlidesItsSummoningsByFarEnoughDrags)
+{
+    std::vector<int> seen;
+    for (const double way : {-100, -101, -300, -300, 100, 101, 300, 300}) {
+        drag(way);
+        seen.push_back(shown());
+    }
+    EXPECT_THAT(seen, ElementsAre(0, 1, 2, 2, 2, 1, 0, 0));
+    drag(-90, 301);
+    EXPECT_EQ(shown(), 0) << "a finger that goes down lets go";
+}
+
+TEST_F(ShopPage, SummonsWithTheLastGemsAndTheLastRoom)
+{
+    const auto cards = player->cards().size();
+    become(49, int(cards) + 1);
+    press("draw0");
+    press("ok");
+    EXPECT_TRUE(shows("notenoughgemgotogemshop"));
+    press("cancel");
+    become(50, int(cards) + 1);
+    press("draw0");
+    press("ok");
+    EXPECT_TRUE(settle([&] { return player->cards().size() == cards + 11; })) << "eleven may overfill the bag";
+    EXPECT_EQ(stored().gems, 0);
+}
+
+TEST_F(ShopPage, SummonsNothingIntoAFullBag)
+{
+    const auto cards = player->cards().size();
+    become(50, int(cards));
+    drag(-300);
+    drag(-300);
+    press("draw2");
+    EXPECT_TRUE(shows("yourbagarefull. usegemtoexpandslotorgoinventory\n"));
+    EXPECT_EQ(stored().freeDrawDay, 0);
+}
+
+TEST_F(ShopPage, GivesWhatWasPaidToAPartner)
+{
+    ArdentideSetting::SERVER_ZONE = "asia";
+    ArdentideSetting::isAndroid = true;
+    const auto choosePartner = [this] {
+        press("goods0");
+        tapText(*game, "Tenlio");
+        pass(1.5s);
+    };
+    choosePartner();
+    ASSERT_TRUE(settle([this] { return page != nullptr; }));
+    EXPECT_TRUE(page->asked.starts_with(ArdentideSetting::baseURL + "pay?id="));
+    pass(1s);
+    {
+        Transaction transaction(server.house().db);
+        shop::pay(server.house().db, page->asked.substr(page->asked.find('=') + 1), 20);
+        transaction.commit();
+    }
+    tapText(*game, "Close");
+    EXPECT_TRUE(settle([this] { return player->gems() > start; }));
+    EXPECT_FALSE(page->shown);
+    EXPECT_EQ(bought(), 20);
+    pass(4s);
+    page = nullptr;
+    choosePartner();
+    ASSERT_TRUE(settle([this] { return page != nullptr; }));
+    pass(1s);
+    tapText(*game, "Close");
+    EXPECT_TRUE(settle([this] { return popups() == 0; }));
+    EXPECT_EQ(bought(), 20) << "nothing was paid";
+}
+}
