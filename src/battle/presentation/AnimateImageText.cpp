@@ -41,8 +41,10 @@ void AnimateImageText::value(double value)
 void AnimateImageText::boom(double from, double to, Done onComplete)
 {
     stop();
+    value(to);
+    const double toEdge = std::min(x(), screenWidth - x()), half = _field->contentBounds().width / 2;
     value(from);
-    scale(2);
+    scale(std::min(2.0, toEdge / half));
     tween(this, 0.2s).to(number, to).to(prop::scale, 1).then(this, onComplete);
 }
 

@@ -11,19 +11,27 @@
 #include "model/ArdentideSetting.h"
 #include "model/GameInitialData.h"
 #include "model/GameModeEnum.h"
+#include "model/TutorialProgressStore.h"
 #include "presentation/GameSoundManager.h"
 
-std::string Arena::monster(int picture, const std::string& element, int display, int skill, int attack)
+namespace {
+/// In the words of the server.
+std::string describe(const Arena& arena)
 {
-    return str("<monster id='", picture, "' height='2.4' shadow_pitch='0'><slot>", display,
-               "</slot><hp>9000</hp><defense>0</defense><element>", element, "</element><attack turn='2'>", attack,
-               "</attack>", "<skill id='", skill,
-               "' turn='2'/><reward_card id='1'/><reward_coin value='50'/></monster>");
+    std::string fights;
+    for (const auto& fight : arena.fights) {
+        fights += str("<battle condition='", fight.condition, "'>");
+        for (const auto& monster : fight.monsters)
+            fights += str("<monster id='", monster.picture, "' height='2.4' shadow_pitch='0'><slot>", monster.display,
+                          "</slot><hp>", monster.life, "</hp><defense>0</defense><element>", monster.element,
+                          "</element><attack turn='2'>", monster.attack, "</attack><skill id='", monster.skill,
+                          "' turn='2'/><reward_card id='1'/><reward_coin value='50'/></monster>");
+        fights += "</battle>";
+    }
+    return str("<playing id='1' serial='s'><level id='45' climate='", arena.climate, "' is_survival='",
+               int(arena.survival), "'><name>Arena</name><scene>", arena.scene, "</scene><battle_group>", fights,
+               "</battle_group></level></playing>");
 }
-
-std::string Arena::fight(const std::string& monsters, int condition)
-{
-    return str("<battle condition='", condition, "'>", monsters, "</battle>");
 }
 
 void Arena::play(Container& page) const
@@ -31,10 +39,9 @@ void Arena::play(Container& page) const
     gallery::signIn();
     UserData::getInstance()->lifeBottle(lifeBottles);
     GameSoundManager::getInstance().startLoadAsset();
+    for (const int part : {2, 6, 7, 13, 8}) TutorialProgressStore::setSeen({part}, lesson == 0 || part < lesson);
     ArdentideSetting::cmsURL = "server/pictures/";
-    GameInitialData::levelData = std::make_shared<LevelData>(readLevel(parseXml(str(
-        "<playing id='1' serial='s'><level id='45' climate='", climate, "' is_survival='", int(survival),
-        "'><name>Arena</name><scene>", scene, "</scene><battle_group>", fights, "</battle_group></level></playing>"))));
+    GameInitialData::levelData = std::make_shared<LevelData>(readLevel(parseXml(describe(*this))));
     for (std::size_t slot = 0; slot < deck.size(); ++slot) {
         auto& card = GameInitialData::battleDeck.cards[slot];
         card = nullptr;

@@ -6,18 +6,27 @@
 
 /// A battle as the server could have sent it, for the gallery's pages.
 struct Arena {
-    std::string fights;
+    struct Monster {
+        int picture;
+        std::string element;
+        int display = 1; ///< 1 normal, 2 enlarged, 3 boss, 4 close-up
+        int skill = 0;
+        int life = 9000; ///< the troop below takes it in a turn or two
+        int attack = 400;
+    };
+    struct Fight {
+        std::vector<Monster> monsters;
+        int condition = 0;
+    };
+
+    std::vector<Fight> fights;
     int climate = 0;
     int scene = 1;
     bool survival = false;
     int lifeBottles = 0;
-    std::array<int, 6> deck{342, 378, 356, 368, 372, 149}; ///< kinds of cards, the leader first
+    std::array<int, 6> deck{342, 378, 356, 368, 372, 149}; ///< kinds of cards, the leader first; 0 for none
     bool skillsReady = false;
-
-    /// A monster of the level's description. Beginners fell it in a turn or two.
-    static std::string monster(int picture, const std::string& element, int display = 1, int skill = 0,
-                               int attack = 400);
-    static std::string fight(const std::string& monsters, int condition = 0);
+    int lesson = 0; ///< the part of the tutorial that it begins with: 2, 6, 7 or 8
 
     /// Plays it over the whole gallery until it is won, lost or left. No server is asked.
     void play(Container& page) const;
