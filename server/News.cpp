@@ -16,7 +16,7 @@ std::vector<NewsItem> currentNews(bool thai)
                            "The first card is for ranks 1 to 3, the second for ranks 4 to 10, and the last goes by lot "
                            "to one of all the others.",
             .cards = {prizes.begin(), prizes.end()},
-            .picture = "news/promotion_1.jpg",
+            .picture = "news/promotion_2.jpg",
             .section = "duel",
         },
         {
@@ -28,7 +28,7 @@ std::vector<NewsItem> currentNews(bool thai)
                          : "A summoning for 50 gems brings eleven cards, and the last of them has at least five stars. "
                            "Don't forget the free one of each day!",
             .cards = {27, 34},
-            .picture = "news/promotion_2.jpg",
+            .picture = "news/promotion_1.jpg",
             .section = "shop",
         },
         {

@@ -16,34 +16,63 @@ std::string box(std::string_view title, std::string_view text)
     return str("<section><h2>", escaped(title), "</h2><p>", escaped(text), "</p></section>");
 }
 
-Response notice(const Request&, House&)
+bool isThai(const Request& request)
 {
-    std::string content;
-    for (const auto& item : currentNews(false)) content += box(item.name, item.text);
-    return htmlPage("Notice", content, 25);
+    return request.text("lang") == "th";
 }
 
-Response guide(const Request&, House&)
+Response notice(const Request& request, House&)
 {
-    return htmlPage(
-        "Guide",
-        box("Your first move",
-            "Hold a gem and draw it across the board: it changes places with every gem on its way. Three "
-            "or more of a kind in a row break, and what falls down may break again.") +
-            box("Combos are strength",
-                "Every match of an element lets your cards of that element attack. Each further match "
-                "of the move makes all of them a fifth stronger. Hearts heal you.") +
-            box("The elements",
-                "Fire beats forest, forest beats water, water beats fire. Light and dark beat each other.") +
-            box("Skills",
-                "A card's skill charges turn by turn. Tap the card when it glows. The skills of your leader and of "
-                "your companion help the whole troop.") +
-            box("Stronger cards",
-                "Feed spare cards to a favourite to raise its level. Cards of the same line may raise its "
-                "skill. At its highest level a card can evolve.") +
-            box("Energy",
-                "A quest takes energy. A point comes back every eight minutes, and a new level restores it all."),
-        37);
+    const bool thai = isThai(request);
+    std::string content;
+    for (const auto& item : currentNews(thai))
+        content += str("<section><img alt=\"\" src=\"/", item.picture, "\"><h2>", escaped(item.name), "</h2><p><i>",
+                       escaped(item.date), "</i></p><p>", escaped(item.text), "</p></section>");
+    return htmlPage(thai ? "ประกาศ" : "Notice", content, 25);
+}
+
+/// What a new player should know, and an old one may have forgotten.
+struct GuideEntry {
+    std::string_view title, text, thaiTitle, thaiText;
+};
+constexpr GuideEntry guideEntries[] = {
+    {"Your first move",
+     "Hold a gem and draw it across the board: it changes places with every gem on its way. Three or more of a kind in "
+     "a row break, and what falls down may break again.",
+     "การเดินครั้งแรก",
+     "แตะอัญมณีค้างไว้แล้วลากไปบนกระดาน มันจะสลับที่กับทุกเม็ดที่ผ่าน เมื่อเรียงสีเดียวกันตั้งแต่สามเม็ดขึ้นไป อัญมณีจะแตก "
+     "และเม็ดที่ร่วงลงมาอาจแตกต่อได้อีก"},
+    {"Combos are strength",
+     "Every match of an element lets your cards of that element attack. Each further match of the move makes all of "
+     "them a fifth stronger. Hearts heal you.",
+     "คอมโบคือพลัง", "ทุกครั้งที่อัญมณีธาตุใดแตก การ์ดธาตุนั้นจะโจมตี ทุกคอมโบที่เพิ่มขึ้นทำให้การ์ดทุกใบแรงขึ้นหนึ่งในห้า ส่วนหัวใจช่วยฟื้นพลังชีวิต"},
+    {"The elements", "Fire beats forest, forest beats water, water beats fire. Light and dark beat each other.",
+     "ธาตุทั้งห้า", "ไฟชนะป่า ป่าชนะน้ำ น้ำชนะไฟ ส่วนแสงกับความมืดชนะกันและกัน"},
+    {"Skills",
+     "A card's skill charges turn by turn. Tap the card when it is ready. The skills of your leader and of your "
+     "companion help the whole troop.",
+     "สกิล", "สกิลของการ์ดสะสมพลังทุกเทิร์น เมื่อพร้อมแล้วแตะที่การ์ดได้เลย สกิลของหัวหน้าทีมและเพื่อนร่วมรบช่วยทั้งทีม"},
+    {"Stronger cards",
+     "Feed spare cards to a favourite to raise its level. Cards of the same line may raise its skill. At its highest "
+     "level a card can evolve.",
+     "การ์ดที่แข็งแกร่งขึ้น",
+     "ใช้การ์ดที่เหลือเสริมพลังให้ใบโปรดเพื่อเพิ่มเลเวล การ์ดสายเดียวกันอาจเพิ่มสกิล และเมื่อถึงเลเวลสูงสุด การ์ดจะวิวัฒนาการได้"},
+    {"Energy", "A quest takes energy. A point comes back every eight minutes, and a new level restores it all.",
+     "พลังงาน", "ทุกเควสต์ใช้พลังงาน ซึ่งฟื้นหนึ่งแต้มทุกแปดนาที และเต็มทันทีเมื่อเลเวลอัป"},
+    {"Friends",
+     "Friends come along into your quests and rest for two hours afterwards. Look for them under Social, write to them, "
+     "and tell newcomers your ID: it brings both of you a gift.",
+     "เพื่อน",
+     "เพื่อนช่วยรบในเควสต์ แล้วพักสองชั่วโมง ค้นหาเพื่อนได้ที่หน้าโซเชียล ส่งข้อความหากัน และบอกไอดีของคุณให้ผู้เล่นใหม่ ทั้งคู่จะได้รับของขวัญ"},
+};
+
+Response guide(const Request& request, House&)
+{
+    const bool thai = isThai(request);
+    std::string content;
+    for (const auto& entry : guideEntries)
+        content += box(thai ? entry.thaiTitle : entry.title, thai ? entry.thaiText : entry.text);
+    return htmlPage(thai ? "คู่มือ" : "Guide", content, 37);
 }
 
 /// The page that an invitation leads to.

@@ -269,9 +269,9 @@ def make_summon_offer(kit, target, number):
 # News, and what the application framework draws with
 
 NEWS = [
-    ("NEW CARDS", "Dragons of the ember coast", "fire", "spiked-dragon-head"),
+    ("NEW CARDS", "Summon them from the flames", "fire", "spiked-dragon-head"),
     ("DUEL SEASON", "Three prize cards every round", "water", "crossed-swords"),
-    ("GIFT WEEK", "A present each day you play", "dark", "present"),
+    ("GOD LEGACY", "Gold, strength and skills", "dark", "greek-temple"),
 ]
 
 

@@ -11,6 +11,10 @@
 #include "menu/quests/QuestLevelListViewController.h"
 #include "menu/shop/ShopViewController.h"
 #include "menu/shop/TestStore.h"
+#include "menu/social/MenuViewController.h"
+#include "menu/social/MyPageViewController.h"
+#include "menu/social/NEWSPageViewController.h"
+#include "menu/social/SocialPageViewController.h"
 #include "model/Module.h"
 #include "presentation/SingleCardIconHold.h"
 #include "shell/MainAppViewController.h"
@@ -25,6 +29,11 @@ void addMenu()
 
     MenuPages::add<ShopViewController>(PageModel::PAGE_SHOP);
     StoreBilling::installed() = make<TestStore>(); // until the game comes to a device with a store
+
+    MenuPages::add<MyPageViewController>(PageModel::PAGE_MY_PAGE);
+    MenuPages::add<SocialPageViewController>(PageModel::PAGE_SOCIAL);
+    MenuPages::add<NEWSPageViewController>(PageModel::PAGE_NEWS);
+    MenuPages::add<MenuViewController>(PageModel::PAGE_MENU);
 
     constexpr PageRule quest{.leadsToQuest = true};
     MenuPages::add<QuestLevelListViewController>(PageModel::PAGE_QUEST, quest, [](const Value& seriesID) {

@@ -3,6 +3,14 @@
 #include "model/GameCalculations.h"
 #include "model/GameMetaData.h"
 
+Ref<UserCard> UserCard::fresh(int cardDataID)
+{
+    const auto card = make<UserCard>();
+    card->cardDataID(cardDataID);
+    card->level = card->skillLevel = 1;
+    return card;
+}
+
 void UserCard::cardDataID(int id)
 {
     _cardDataID = id;

@@ -9,6 +9,9 @@
 /// everywhere.
 class UserCard : public Object {
 public:
+    /// A card of this kind as everybody gets it first.
+    static Ref<UserCard> fresh(int cardDataID);
+
     int userCardID = 0; ///< the server's id; 0 when nobody owns the card
     int skillLevel = 0; ///< 1 to 10
     int exp = 0;        ///< gathered towards the next level

@@ -6,6 +6,7 @@
 #include "presentation/BG9Slide.h"
 #include "presentation/Bigasset.h"
 #include "presentation/ButtonLabel.h"
+#include "presentation/FramedTextField.h"
 
 namespace {
 constexpr double centre = MainScreen::FRAME_FIX.width / 2;
@@ -39,37 +40,11 @@ void NewPlayerView::addText(const std::string& text, double width, double y, dou
 
 void NewPlayerView::addNameField()
 {
-    const auto box = addChild(make<Container>());
-    const double width = Bigasset::textfield_top_border->width(), height = 88;
+    const double width = Bigasset::textfield_top_border->width();
+    const auto box = addChild(make<FramedTextField>(width, 88, 32, gold));
     box->moveTo(centre - width / 2, 400);
-    const auto fill = box->addChild(make<Image>(Bigasset::blacktexture));
-    fill->width(width);
-    fill->height(height);
-
-    nameField = box->addChild(make<UIStageText>());
+    nameField = box->field;
     nameField->name("name");
-    nameField->moveTo(5, 15);
-    nameField->width(width - 10);
-    nameField->height(height - 26);
-    nameField->paddingLeft(10);
-    nameField->fontFamily("Kozuka Gothic Pr6N M");
-    nameField->fontSize(32);
-    nameField->fontColor(gold);
-    nameField->textAlign("center");
     nameField->maxChars(12);
     nameField->restrict(Validate::EMAIL_RESTRICT);
-
-    // The other two sides are the mirrored pictures of these.
-    const auto addBorder = [&](Texture* picture, double x, double y, double scaleX, double scaleY) {
-        const auto border = box->addChild(make<Image>(picture));
-        border->scaleX(scaleX);
-        border->scaleY(scaleY);
-        border->moveTo(x, y);
-        border->touchable(false);
-    };
-    const double side = (height - Bigasset::textfield_left_border->height()) / 2;
-    addBorder(Bigasset::textfield_left_border, 0, side, 1, 1);
-    addBorder(Bigasset::textfield_left_border, width, side, -1, 1);
-    addBorder(Bigasset::textfield_top_border, 0, 0, 1, 1);
-    addBorder(Bigasset::textfield_top_border, 0, height, 1, -1);
 }

@@ -61,8 +61,5 @@ void CardArchivesViewController::showCards(const std::vector<int>& owned)
 
 void CardArchivesViewController::showDetail(int cardDataID)
 {
-    const auto card = make<UserCard>();
-    card->cardDataID(cardDataID);
-    card->level = card->skillLevel = 1;
-    CardDetailViewController::showOver(this, card);
+    CardDetailViewController::showOver(this, UserCard::fresh(cardDataID));
 }

@@ -1,6 +1,7 @@
 #include "menu/cards/CardSelectView.h"
 
 #include "base/Text.h"
+#include "menu/cards/StatBars.h"
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
 #include "presentation/Bigasset.h"
@@ -25,9 +26,7 @@ void CardSelectView::addPartnerData(const UserCard& card)
     addSkill(Bigasset::miniicon_activeskill, data.activeSkill, 380);
     addSkill(Bigasset::miniicon_passiveskill, data.passiveSkill, 407);
     addSkill(Bigasset::miniicon_leaderskill, data.leaderPassiveSkill, 434);
-    addStat(Bigasset::parameter_hp_188, "HP", card.HP(), sheetX);
-    addStat(Bigasset::parameter_atk_188, "ATK", card.ATK(), sheetX + 187);
-    addStat(Bigasset::parameter_rcr_188, "RCR", card.RCR(), sheetX + 373);
+    _summary->addChild(make<StatBars>(card.HP(), card.ATK(), card.RCR()))->moveTo(sheetX, sheetY + sheetHeight - 26);
     _summary->flatten();
 
     const auto picture = addChild(make<Image>(Cardasset::getTextureByID(card.cardDataID())));
@@ -49,19 +48,6 @@ void CardSelectView::addSkill(Texture* icon, const ISkillInfo* skill, double y)
     _summary->addChild(make<Image>(icon))->moveTo(178, y);
     addText(skill ? skill->name() : WordDataManager::WordCode.none, WordDataManager::CorrectFont("Kozuka"), 20,
             {216, y, 360, 32});
-}
-
-void CardSelectView::addStat(Texture* bar, const char* caption, int value, double x)
-{
-    const double y = sheetY + sheetHeight - 26;
-    _summary->addChild(make<Image>(bar))->moveTo(x, y);
-    const auto add = [&](const std::string& text, double size, HAlign align) {
-        const auto field = _summary->addChild(make<TextField>(155, 44, text, "Futura", size, 0xFFFFFF));
-        field->hAlign(align);
-        field->moveTo(x + 16, y);
-    };
-    add(caption, 20, HAlign::left);
-    add(ArdentideUtil::addCommaOnText(str(value)), 26, HAlign::right);
 }
 
 void CardSelectView::addIcon(const UserCard& card)

@@ -21,7 +21,6 @@ public:
 private:
     TextField* addText(const std::string& text, const std::string& font, double size, const Rect& place);
     void addSkill(Texture* icon, const ISkillInfo* skill, double y);
-    void addStat(Texture* bar, const char* caption, int value, double x);
     Ref<TouchComposerWithSound> addRow(const char* name, Texture* icon, const std::string& text);
 
     Ref<Container> _summary;

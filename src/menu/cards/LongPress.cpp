@@ -10,7 +10,7 @@ Point place(const UITouchEvent& event)
 }
 }
 
-LongPress::LongPress(TouchComposerWithSound* touch, Seconds delay, double mostDrift) :
+LongPress::LongPress(TouchComposerWithSound* touch, Seconds delay, Point mostDrift) :
     _touch(touch), _delay(delay), _mostDrift(mostDrift)
 {
     touch->mouseDown(touch, [self = Ref(this)](const UITouchEvent& event) { self->touchBegan(event); });
@@ -28,7 +28,8 @@ void LongPress::touchBegan(const UITouchEvent& event)
 void LongPress::touchMoved(const UITouchEvent& event)
 {
     const Point now = place(event);
-    if (std::abs(now.x - _start.x) > _mostDrift || std::abs(now.y - _start.y) > _mostDrift) cancelAndClear(timeOutId);
+    if (std::abs(now.x - _start.x) > _mostDrift.x || std::abs(now.y - _start.y) > _mostDrift.y)
+        cancelAndClear(timeOutId);
 }
 
 void LongPress::fire()

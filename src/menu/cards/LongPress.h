@@ -9,8 +9,12 @@
 /// The button keeps it.
 class LongPress : public Object {
 public:
-    /// The finger may move so many points to each side.
-    explicit LongPress(TouchComposerWithSound* touch, Seconds delay, double mostDrift = 20);
+    /// The finger may move so many points to each side, or so many sideways, and up or down.
+    explicit LongPress(TouchComposerWithSound* touch, Seconds delay, double mostDrift = 20) :
+        LongPress(touch, delay, Point{mostDrift, mostDrift})
+    {
+    }
+    LongPress(TouchComposerWithSound* touch, Seconds delay, Point mostDrift);
 
     template <class F>
     void held(Object* owner, F function)
@@ -27,7 +31,7 @@ private:
 
     const Weak<TouchComposerWithSound> _touch;
     const Seconds _delay;
-    const double _mostDrift;
+    const Point _mostDrift;
     Point _start;
     TimerId timeOutId = 0;
     Callback<> _held;

@@ -16,7 +16,9 @@ Ref<TouchComposerWithSound> ListPageView::addButton(Ref<Texture> icon, const std
 
 void ListPageView::addRow(Node* row, double gap)
 {
-    row->moveTo(5, baseY + gap * (_index + 1) + _index * row->height());
+    if (_index == 0) _end = baseY;
+    row->moveTo(5, _end + gap);
+    _end = row->y() + row->height();
     addContent(row);
     tween(row, 0.5s).delay(0.2s + 0.03s * _index).from(prop::x, 640).ease(ease::quintOut);
     ++_index;

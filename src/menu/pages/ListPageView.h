@@ -20,4 +20,7 @@ protected:
 
     int _index = 0; ///< rows so far; a list that was emptied sets it back to 0
     int baseY = 40; ///< where the first row's gap begins
+
+private:
+    double _end = 0; ///< of the rows so far
 };

@@ -1,5 +1,6 @@
 #include "menu/pages/SettingPageViewController.h"
 
+#include "menu/pages/PageMeasures.h"
 #include "menu/pages/PageModel.h"
 #include "menu/pages/WorldMapCommands.h"
 
@@ -46,6 +47,16 @@ void SettingPageViewController::transitionOut(Completion completed, bool viewWil
         view()->alpha(1);
         completed();
     });
+}
+
+void SettingPageViewController::showBelowTitle(UIView* content)
+{
+    const auto area = make<UIView>();
+    area->addChild(content);
+    content->initWithFrame(PageMeasures::PAGE_RECT_WITHNAV);
+    content->clipsToBounds(true);
+    content->y(PageMeasures::HEAD_WITH_NAV_HEIGHT);
+    view(area->initWithFrame(PageMeasures::PAGE_RECT));
 }
 
 void SettingPageViewController::freezBackButton()

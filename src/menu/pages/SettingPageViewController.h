@@ -18,6 +18,9 @@ public:
     void transitionIn(Completion completed, bool viewDidJustAdded) override;
     void transitionOut(Completion completed, bool viewWillBeRemoved) override;
 
+    /// Makes the page's view, with this in the room below a title bar.
+    void showBelowTitle(UIView* content);
+
     void freezBackButton();
     void unfreezBackButton();
 

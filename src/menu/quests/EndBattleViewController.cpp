@@ -117,21 +117,7 @@ void EndBattleViewController::animateLvup(int before)
     if (std::exchange(isAlreadyPlayLvUP, true)) return;
     const int level = _report->lvUpto;
     UserData::getInstance()->level(level);
-
-    // The troop's cost limit rises on odd levels, the most energy on even ones.
-    AnimationCall::Kinds kinds;
-    AnimationCall::Amounts amounts;
-    const bool isBoth = level - before > 1;
-    if (isBoth || level % 2 == 1) {
-        kinds.emplace_back(AnimationCall::COST);
-        amounts.push_back(GameCalculations::getPlayerCostByLevel(level));
-    }
-    if (isBoth || level % 2 == 0) {
-        kinds.emplace_back(AnimationCall::ENERGY);
-        amounts.push_back(GameCalculations::getPlayerEnergyByLevel(level));
-    }
-    AnimationCall::getInstance()->playAnimation(AnimationCall::LEVEL_UP, "", kinds, amounts,
-                                                {this, [this] { checkClearBonusButNotShowAnimate(); }});
+    AnimationCall::getInstance()->playLevelUp(before, level, {this, [this] { checkClearBonusButNotShowAnimate(); }});
 }
 
 /// The next bonus that the player hasn't seen; after the last one the way on.

@@ -2,7 +2,6 @@
 
 #include "api/EventsAPI.h"
 #include "menu/frame/SettingFrameViewController.h"
-#include "menu/pages/PageMeasures.h"
 #include "menu/quests/SelectCompanionViewController.h"
 #include "model/TutorialProgressStore.h"
 #include "model/WorldMapData.h"
@@ -13,15 +12,11 @@ namespace {
 /// A page that is a list; a tap on a level goes on to the companions.
 Ref<QuestLevelList> listPage(SettingPageViewController& page)
 {
-    const auto area = make<UIView>();
-    const auto list = area->addChild(make<QuestLevelList>());
-    list->initWithFrame(PageMeasures::PAGE_RECT_WITHNAV);
-    list->clipsToBounds(true);
-    list->y(PageMeasures::HEAD_WITH_NAV_HEIGHT);
+    const auto list = make<QuestLevelList>();
+    page.showBelowTitle(list);
     list->SIGNAL_CLICK_LEVEL.add(&page, [&page](const CQuestLevelData& level) {
         page.navigationController()->pushViewControllerAnimated(make<SelectCompanionViewController>(level));
     });
-    page.view(area->initWithFrame(PageMeasures::PAGE_RECT));
     return list;
 }
 }

@@ -4,7 +4,6 @@
 #include "menu/cards/CardSelectViewController.h"
 #include "menu/cards/LongPress.h"
 #include "menu/frame/SettingFrameViewController.h"
-#include "menu/pages/PageMeasures.h"
 #include "menu/quests/AllianceDetailViewController.h"
 #include "menu/quests/SelectCompanionItemView.h"
 #include "model/GameInitialData.h"
@@ -27,12 +26,8 @@ Ref<TouchComposerWithSound> CompanionList::addCompanion(const FightingPartnerDat
 
 void SelectCompanionViewController::loadView()
 {
-    const auto area = make<UIView>();
-    _list = area->addChild(make<CompanionList>());
-    _list->initWithFrame(PageMeasures::PAGE_RECT_WITHNAV);
-    _list->clipsToBounds(true);
-    _list->y(PageMeasures::HEAD_WITH_NAV_HEIGHT);
-    view(area->initWithFrame(PageMeasures::PAGE_RECT));
+    _list = make<CompanionList>();
+    showBelowTitle(_list);
 }
 
 void SelectCompanionViewController::transitionIn(Completion completed, bool viewDidJustAdded)

@@ -9,6 +9,7 @@
 #include "menu/rewards/EvolveSwirl.h"
 #include "menu/rewards/GiftCelebration.h"
 #include "model/ArdentideText.h"
+#include "model/GameCalculations.h"
 #include "model/GameMetaData.h"
 #include "model/UserData.h"
 #include "model/WordDataManager.h"
@@ -103,6 +104,23 @@ void AnimationCall::playClearAnimation(std::string_view type, const Kinds& item,
                                        Callback<> onComplete)
 {
     play(make<ClearCelebration>(type, item, value), std::move(onComplete));
+}
+
+void AnimationCall::playLevelUp(int before, int level, Callback<> onComplete)
+{
+    // The troop's cost limit rises on odd levels, the most energy on even ones.
+    const bool isBoth = level - before > 1;
+    Kinds kinds;
+    Amounts amounts;
+    if (isBoth || level % 2 == 1) {
+        kinds.emplace_back(COST);
+        amounts.push_back(GameCalculations::getPlayerCostByLevel(level));
+    }
+    if (isBoth || level % 2 == 0) {
+        kinds.emplace_back(ENERGY);
+        amounts.push_back(GameCalculations::getPlayerEnergyByLevel(level));
+    }
+    playClearAnimation(LEVEL_UP, kinds, amounts, std::move(onComplete));
 }
 
 void AnimationCall::playEnhanceSpacielAnimation(std::string_view type, Callback<> onComplete)

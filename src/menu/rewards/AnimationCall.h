@@ -52,6 +52,9 @@ public:
                               Callback<> onComplete = {});
     void playGetCardAnimation(int cardid, Callback<> onComplete = {});
     void playClearAnimation(std::string_view type, const Kinds& item, const Amounts& value, Callback<> onComplete = {});
+
+    /// A new level of the player, with the limits that have risen.
+    void playLevelUp(int before, int level, Callback<> onComplete = {});
     void playEnhanceSpacielAnimation(std::string_view type, Callback<> onComplete = {});
 
     /// Up to five cards whirl into the main card. They come by slot; an empty slot has none.

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "api/ChatSayAPI.h"
+#include "base/Timer.h"
+#include "menu/pages/TitledPageViewController.h"
+#include "menu/social/ChatPageView.h"
+
+/// Writes back and forth with a friend.
+class ChatPageViewController final : public TitledPageViewController {
+public:
+    ChatPageViewController(std::string name, const std::string& friendID) :
+        _name(std::move(name)), _friendID(friendID), _chat(make<ChatAPI>(friendID))
+    {
+    }
+
+    void viewDidAppear(bool animated) override;
+    void destroy() override;
+
+protected:
+    void loadView() override;
+    std::string title() const override { return "Chat With " + _name; }
+
+private:
+    void show();
+    void send();
+    void sent();
+    void ask();
+
+    const std::string _name, _friendID;
+    const Ref<ChatAPI> _chat;
+    Timer _poll{2s, this, [this] { ask(); }};
+    std::string latedChatID; ///< the latest line on the screen
+    Ref<ChatPageView> _page;
+    bool _hasAppeared = false;
+};

@@ -1,0 +1,40 @@
+#include "menu/social/SocialPageView.h"
+
+#include "base/Text.h"
+#include "display/TextField.h"
+#include "presentation/Bigasset.h"
+
+Ref<Container> countBadge(int count)
+{
+    const auto badge = make<Container>();
+    const auto ball = badge->addChild(make<Image>(Bigasset::red_ball));
+    const auto number = badge->addChild(make<TextField>(60, ball->height(), str(count), "Futura", 24, 0xFFFFFF));
+    number->x((ball->width() - 60) / 2);
+    badge->touchable(false);
+    return badge;
+}
+
+Ref<TouchComposerWithSound> SocialPageView::addButtonWithIcon(Ref<Texture> icon, const std::string& label, int count)
+{
+    const auto row = make<MenuItemView>();
+    row->initAsTextLabelMenuItem(label, std::move(icon));
+    if (count > 0) row->addChild(countBadge(count))->moveTo(100, 58);
+    row->flatten();
+    addRow(row);
+    return make<TouchComposerWithSound>(row)->initAsAlphaButtonWithSound();
+}
+
+Ref<TouchComposerWithSound> SocialPageView::addButtonWithIconAndImage(Ref<Texture> icon, const std::string& label,
+                                                                      Ref<Texture> banner)
+{
+    const auto group = make<Container>();
+    const auto picture = group->addChild(make<Image>(std::move(banner)));
+    picture->width(560);
+    picture->x(40);
+    const auto row = group->addChild(make<MenuItemView>());
+    row->initAsTextLabelMenuItem(label, std::move(icon));
+    row->y(120);
+    group->flatten();
+    addRow(group);
+    return make<TouchComposerWithSound>(group)->initAsAlphaButtonWithSound();
+}
