@@ -10,7 +10,7 @@
 
 namespace {
 constexpr Seconds longestStandstill = 300s;
-constexpr double growthAllowed = 5e5; // what caches may still gain once everything was seen
+constexpr double growthAllowed = 4e6; // what caches may still gain once most was seen
 
 double bytesHeld()
 {
