@@ -45,13 +45,14 @@ TEST_F(Components, ALabelThatWasShrunkGrowsBackForAShorterText)
     EXPECT_NEAR(label->bounds(label).right(), 0, 1);
 }
 
-TEST_F(Components, AButtonsTextStaysWithinItsPicture)
+TEST_F(Components, AButtonsTextStaysWithinItsFrame)
 {
     const auto button =
         make<ButtonLabel>(make<Image>(Bigasset::btn_red), "A text far too long for a button", "Kozuka", 40);
     const Rect letters = button->label->textBounds();
-    EXPECT_LE(letters.width, 197);
-    EXPECT_EQ(button->label->bounds(button).x, 0);
+    EXPECT_LE(letters.width, 197 * 0.84);
+    const Rect label = button->label->bounds(button);
+    EXPECT_NEAR(label.x + label.width / 2, 197 / 2, 1);
 }
 
 TEST_F(Components, AMenuRowPlacesItsPartsAndDimsWhilePressed)
