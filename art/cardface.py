@@ -85,7 +85,7 @@ def large(kit, card, figure, scene, frame):
     """The card that fills the screen."""
     left, top, right, bottom = figure.focus
     if figure.human:  # a little aside, so that the hands are on the card
-        scale = min(1, 620 / (right - left), 700 / (figure.feet - top))
+        scale = min(1, 620 / (right - left), 700 / (figure.feet - top)) if figure.face is None else .86
         x, y = 320 - int((CENTRE[0] + left + right) / 3 * scale), 812 - int(figure.feet * scale)
         x = int(np.clip(x, LARGE[0] - SIZE[0] * scale, 0))  # what it holds ends at the card's edge
     else:
@@ -118,12 +118,12 @@ def large(kit, card, figure, scene, frame):
 def square(kit, card, figure, scene, frame, size):
     """A closer look; a thumbnail goes without stars and shows its element in the whole ground."""
     thumb = size == THUMB
-    left, top, right, bottom = figure.focus
-    if figure.human:
+    left, top, right, bottom = figure.focus if figure.face is None else figure.face
+    if figure.human and figure.face is None:
         bottom = max(bottom, CENTRE[1] + 120)
     half = int(np.clip(max(right - left, bottom - top) * (.5 if figure.human else .53), 190, 262 if figure.human else 999))
     x, y = (left + right) // 2, (top + bottom) // 2
-    if figure.human:  # a long weapon draws the eye aside, but not away from the face
+    if figure.human and figure.face is None:  # a long weapon draws the eye aside, but not away from the face
         x = int(np.clip(x, CENTRE[0] - 50, CENTRE[0] + 50))
     close = np.zeros((2 * half, 2 * half, 4), np.float32)
     lay(close, figure.canvas, half - x, half - y)

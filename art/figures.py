@@ -28,7 +28,7 @@ SCALE = 600 / 512
 BEHIND = {"halo": (256, 200, 500), "blades": (112, 200, 330), "wings": (92, 170, 330), "tails": (110, 330, 300), "back": (256, 256, 470)}
 BEFORE = {"badge": (256, 446, 92), "left": (84, 350, 250), "right": (428, 350, 250), "low": (256, 452, 260), "brow": (256, 130, 70),
           "shoulders": (90, 420, 150), "face": (256, 226, 190)}
-PLAIN, TALL = (0, 0, 1), (0, -42, 1.165)
+PLAIN, TALL, RIDING = (0, 0, 1), (0, -42, 1.165), (46, -132, .62)
 PAIRS = {"blades", "wings", "tails", "shoulders"}
 LEAN_LEFT = {"blades", "left"}  # most weapons are drawn leaning to the right
 ROOT_LEFT = {"spiky-wing", "liberty-wing"}  # right wings; the other shapes are left ones
@@ -54,7 +54,8 @@ class Sculptor:
         self.ink = hexed(rgb(cloth(look["tint"].split(",")[0])[0]) * .55)
         self.stand = PLAIN      # shift and size on the box
         self.wearer = None      # of hats, when it is a person
-        self.focus = None       # left, top, right and bottom of what small pictures must show
+        self.focus = None       # left, top, right and bottom of what pictures must show
+        self.face = None        # of what small ones show instead
 
     @property
     def human(self):
@@ -74,6 +75,8 @@ class Sculptor:
             second = {**look, **dict(word.split(":", 1) for word in look["pair"].split(","))}
             for self.look, self.stand in ((second, (96, 14, .94)), (look, (-92, 34, .94))):
                 self.person()
+        elif "gait" in look and self.human:
+            self.centaur()
         elif self.human:
             self.stand = TALL
             self.person()
@@ -105,10 +108,10 @@ class Sculptor:
         mask = stamp(drawing, SIZE, x, y, scale, turn, flip)
         if main:
             self.show(bounds(mask))
-        if self.human:  # what people wear is drawn like them
+        if self.human or finish.depth < 1 or finish.glow:  # drawn, like people
             sheet = self.sheet()
             kind = "metal" if finish.body in map(cloth, METALS) else "cloth"
-            sheet.press(mask, finish.body, kind, dim=(1 - finish.depth) * 2.5)
+            sheet.press(mask, finish.body, kind, dim=(1 - finish.depth) * (2.5 if self.human else 4))
             self.lay(sheet)
             return
         figure(self.canvas, mask, finish, 512 * max(scale, SCALE * .55))
@@ -207,6 +210,17 @@ class Sculptor:
         self.wearer = people.Person(self)
         self.wearer.build()
 
+    def centaur(self):
+        """A person on the body of a horse."""
+        sheet, tints = self.sheet(), self.look["coat"].split(",")
+        for tint, drawing, joined in horse(*self.look["gait"].split(","), neck=False):
+            sheet.add(drawing, cloth(tints[tint]), round_=14, joined=joined)
+        self.lay(sheet)
+        self.stand = RIDING
+        self.person()
+        self.face = self.focus
+        self.show(bounds(sheet.canvas[..., 3]))
+
     def creature(self):
         look = self.look
         x, y, size, turn, flip = (numbers(look.get("pose", "256,256,480")) + [0, 0])[:5]
@@ -218,8 +232,14 @@ class Sculptor:
         layers = horse(*look["gait"].split(",")) if look["shape"] == "horse" else beasts.BEASTS.get(look["shape"])
         if layers:
             tints = look["tint"].split(",")
-            for tint, layer in layers:
-                self.put(layer, self.finish(tints[tint], **coat), **pose, main=True)
+            sheet = Sheet(SIZE, *self.on_canvas(x, y, size), turn, bool(flip))
+            for tint, layer, *joined in layers:
+                if "mask" in layer:
+                    mask = stamp(layer, SIZE, *self.on_canvas(x, y, size), turn, bool(flip))
+                    sheet.press(mask, cloth(tints[tint]), round_=14, eyes=coat["eyes"])
+                else:
+                    sheet.add(layer, cloth(tints[tint]), round_=14, joined=joined and joined[0])
+            self.lay(sheet, main=True)
         else:
             shape = self.kit.shape(look["shape"])
             if "fill" in look:

@@ -1,7 +1,7 @@
 """Horses in motion, each with a mane and a tail of its own kind."""
 import numpy as np
 
-from strokes import ball, hull, limb, ribbon, stack
+from strokes import ball, hull, limb, ribbon
 
 # rump, chest, poll and muzzle; the joints of the legs, far ones first: fore, hind, fore, hind
 GAITS = {
@@ -64,47 +64,35 @@ MANES = {  # how long the locks are, how they bend, their number and width
 }
 
 
-def horse(gait, mane):
-    """Layers as in beasts.py: coat, mane and hooves in the first, second and third colour."""
+def horse(gait, mane, neck=True):
+    """Layers from back to front: colour (coat, mane or hooves), drawing, and where it is joined to the body without a line.
+    Without a neck, it is half a centaur."""
     rump, chest, poll, muzzle, legs = (np.array(part, float) for part in GAITS[gait])
-    drawn = []
-    for leg in legs:
-        drawn.append((0, limb(leg, [64, 40, 25, 21])))
-        drawn.append((2, hull([(*(leg[3] + (-8, 2)), 10), (*(leg[3] + (14, 8)), 8), (*(leg[3] + (0, 10)), 10)])))
     length, bend, count, width = MANES[mane]
-    tail = []
-    for i in range(4):  # from the rump back and down
+    drawn = []
+    for i in range(4):  # the tail, from the rump back and down
         root, out = rump + (-50, -26 + 5 * i), np.array([-length * (1.05 - 0.16 * i), -16 + 16 * i])
-        tail.append(
-            ribbon(
-                [root, root + out * 0.6 + (0, -34), root + out + (0, 50), root + out * 1.1 + (-10, 150 - bend * 0.4 - 18 * i)],
-                [24, width * 1.1, width, 2],
-            )
-        )
-    drawn.insert(0, (1, stack(*tail, gap=9)))
-    withers = chest + (-34, -46)
+        fall = [root, root + out * 0.6 + (0, -34), root + out + (0, 50), root + out * 1.1 + (-10, 150 - bend * 0.4 - 18 * i)]
+        drawn.append((1, ribbon(fall, [24, width * 1.1, width, 2]), None))
+    limbs = []
+    for leg in legs:
+        limbs.append((0, limb(leg, [64, 40, 25, 21]), (leg[0], leg[0] * 0.4 + leg[1] * 0.6)))
+        limbs.append((2, hull([(*(leg[3] + (-8, 2)), 10), (*(leg[3] + (14, 8)), 8), (*(leg[3] + (0, 10)), 10)]), None))
     trunk = hull([(*rump, 66), (*chest, 62), (*((rump + chest) / 2 + (0, 14)), 58)])
-    neck = hull([(*(chest + (6, -14)), 58), (*((chest + poll) / 2 + (4, 4)), 42), (*poll, 30)])
+    if not neck:
+        return [*drawn, *limbs[:4], (0, trunk, None), *limbs[4:]]
+
+    throat = hull([(*(chest + (6, -14)), 58), (*((chest + poll) / 2 + (4, 4)), 42), (*poll, 30)])
     face = hull([(*poll, 30), (*((poll * 2 + muzzle) / 3 + (-2, 12)), 30), (*muzzle, 18)])
-    eye = poll + (muzzle - poll) * 0.32 + (0, 3)
-    drawn[-8:-4] = [*drawn[-8:-4], (0, trunk + neck)]
-    drawn.append((0, stack(face, ball(*np.round(eye), 10, 12).replace("/>", ' fill="#000"/>'), gap=0)))
-    drawn.append((0, ribbon([poll + (-4, -16), poll + (2, -44), poll + (12, -66)], [26, 24, 2])))
-    locks = []
+    ear = ribbon([poll + (-4, -16), poll + (2, -44), poll + (12, -66)], [26, 24, 2])
+    drawn += [*limbs[:4], (0, trunk + throat, None), *limbs[4:], (0, ear, None), (0, face, (poll + (-20, 20), poll + (20, 10)))]
+    eye = np.round(poll + (muzzle - poll) * 0.32 + (0, 3))
+    drawn.append((2, ball(*eye, 9, 11), None))
+    withers = chest + (-34, -46)
     for i, t in enumerate(np.linspace(0, 1, count)):
         root = withers + (poll + (-14, -22) - withers) * t
         away = np.array([-length * 0.72, -24 + 26 * np.sin(i * 2.1)])
-        locks.append(
-            ribbon(
-                [
-                    root + (14, 6),
-                    root + away * 0.4 + (0, -18),
-                    root + away + (0, 24 - bend * 0.3),
-                    root + away * 1.2 + (0, 52 - bend),
-                ],
-                [width * 0.6, width, width * 0.72, 2],
-            )
-        )
-    drawn.append((1, stack(*locks, gap=9)))
-    drawn.append((1, ribbon([poll + (-10, -24), poll + (24, -16), poll + (44, 12)], [14, 24, 2])))
+        fall = [root + (14, 6), root + away * 0.4 + (0, -18), root + away + (0, 24 - bend * 0.3), root + away * 1.2 + (0, 52 - bend)]
+        drawn.append((1, ribbon(fall, [width * 0.6, width, width * 0.72, 2]), None))
+    drawn.append((1, ribbon([poll + (-10, -24), poll + (24, -16), poll + (44, 12)], [14, 24, 2]), None))
     return drawn

@@ -9,6 +9,7 @@ from scipy import ndimage
 from sculpt import blur, moved, over, paint, rgb
 
 LINE = 2.3  # half the width of a line, in points of the 512 x 512 box
+GAP, HOLE = 6, 58  # half the width of what is closed in a pressed shape; the side of a hole
 MARK = re.compile(r'<path d="([^"]*)"|<ellipse cx="(.*?)" cy="(.*?)" rx="(.*?)" ry="(.*?)" transform="rotate\((\S*)')
 STEP = re.compile(r"([MLCQZ])|(-?[\d.]+)")
 
@@ -78,29 +79,33 @@ def trace(context, shape):
 class Sheet:
     """One layer of a figure, on a clear canvas; what is added later lies in front."""
 
-    def __init__(self, size, x, y, scale):
+    def __init__(self, size, x, y, scale, turn=0, flip=False):
         """(x, y) is the middle of the 512 x 512 box on the canvas."""
         self.canvas = np.zeros((size[1], size[0], 4), np.float32)
         self.place, self.scale = (x, y), scale
+        self.matrix = cairo.Matrix(x0=x, y0=y)
+        self.matrix.scale(-scale if flip else scale, scale)
+        self.matrix.rotate(np.radians(turn))
+        self.matrix.translate(-256, -256)
 
     def cover(self, drawing, line=0.0, room=0.0):
         """A window of the canvas around shapes, how far they cover it, and how far with a line along their edges."""
-        (x, y), scale = self.place, self.scale
         h, w = self.canvas.shape[:2]
         context = cairo.Context(cairo.ImageSurface(cairo.FORMAT_A8, 1, 1))
+        context.set_matrix(self.matrix)
         for shape in outlines(drawing):
             trace(context, shape)
-        box = (np.array(context.path_extents()).reshape(2, 2) - 256) * scale + (x, y)
-        edge = (line + room) * scale + 3
+        context.identity_matrix()
+        box = np.array(context.path_extents()).reshape(2, 2)
+        edge = (line + room) * self.scale + 3
         left, top = (int(v) for v in np.clip(box[0] - edge, 0, (w - 1, h - 1)))
         right, bottom = (int(v) for v in np.clip(box[1] + edge, (left + 1, top + 1), (w, h)))
 
         def drawn(paint):
             surface = cairo.ImageSurface(cairo.FORMAT_A8, right - left, bottom - top)
+            surface.set_device_offset(-left, -top)
             context = cairo.Context(surface)
-            context.translate(x - left, y - top)
-            context.scale(scale, scale)
-            context.translate(-256, -256)
+            context.set_matrix(self.matrix)
             context.set_line_width(2 * line)
             context.set_line_join(cairo.LINE_JOIN_ROUND)
             context.set_line_cap(cairo.LINE_CAP_ROUND)
@@ -131,8 +136,8 @@ class Sheet:
             edges = np.maximum(body, edges)
         self.lay(window, colour, body, edges if line else None, paints(tones, kind)[0], round_ * self.scale)
 
-    def press(self, mask, tones, kind="cloth", round_=9.0, line=LINE, dim=0.0, gap=6.0):
-        """A shape given by how far it covers the canvas; gaps up to twice so wide become lines."""
+    def press(self, mask, tones, kind="cloth", round_=9.0, line=LINE, dim=0.0, eyes=""):
+        """A shape given by how far it covers the canvas; its narrow gaps become lines, its small holes eyes."""
         ys, xs = np.nonzero(mask > 0.05)
         if not len(ys):
             return
@@ -142,9 +147,14 @@ class Sheet:
         body = mask[window]
         away = ndimage.distance_transform_edt(body < 0.5)
         edges = np.clip(line * self.scale + 1 - away, 0, 1).astype(np.float32)
-        reached = away < gap * self.scale
-        edges = np.maximum(edges, ndimage.distance_transform_edt(reached) > gap * self.scale)
+        closed = ndimage.distance_transform_edt(away < GAP * self.scale) > GAP * self.scale
+        holes, count = ndimage.label(ndimage.binary_fill_holes(body > 0.5) & (body < 0.5))
+        small = ndimage.sum_labels(holes > 0, holes, np.arange(count + 1)) < (HOLE * self.scale) ** 2
+        closed |= small[holes] & (holes > 0)
+        edges = np.maximum(edges, closed)
         self.lay(window, self.lit(body, tones, kind, reach, dim), body, edges, paints(tones, kind)[0], reach)
+        if eyes:
+            over(self.canvas[window], rgb(eyes), np.clip(away - 1.4 * line * self.scale, 0, 1).astype(np.float32) * closed)
 
     def lit(self, body, tones, kind, reach, dim):
         """The colours of a body in the light."""

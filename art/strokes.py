@@ -10,7 +10,7 @@ def one(path):
 
 def both(path):
     """A half drawn right of the middle, and its mirror image."""
-    return f'<path d="{path}"/><path d="{path}" transform="matrix(-1 0 0 1 512 0)"/>'
+    return one(path) + one(bent(path, lambda x, y: (512 - x, y)))
 
 
 def ball(x, y, rx, ry=None, turn=0):
