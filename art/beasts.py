@@ -1,7 +1,9 @@
 """Animals and a crown of our own on the same 512 x 512 grid, where no fantasy shape fits."""
 import math
 
-from strokes import ball, both, hole, one, stack
+import numpy as np
+
+from strokes import ball, bent, both, disc, hole, one, stack
 
 
 def spiny(x, y, rx, ry, start, end, spikes, reach):
@@ -132,23 +134,27 @@ CROWN = stack(
     ball(438, 166, 12), ball(74, 166, 12))
 
 
-def fan(count, span, layer):
-    """So many copies of a drawing turned about (256, 420), in two rows that lie in turns behind and in front."""
-    turns = [span * (i / (count - 1) - .5) if count > 1 else 0 for i in range(count)]
-    return [stack(*(f'<g transform="rotate({turn:.1f} 256 420)">{layer}</g>' for turn in turns[row::2])) for row in (0, 1)]
+def fan(count, span, layers):
+    """So many copies of a feather turned about (256, 420), the outer ones behind; each layer with its colour."""
+    for place in sorted(np.linspace(-.5, .5, count) if count > 1 else [0], key=abs, reverse=True):
+        a = math.radians(span * place)
+        for colour, drawing in layers:
+            yield colour, bent(drawing, lambda x, y: (256 + (x - 256) * math.cos(a) - (y - 420) * math.sin(a),
+                                                      420 + (x - 256) * math.sin(a) + (y - 420) * math.cos(a)))
 
 
 def plumage(count):
     """A peacock's tail: every feather ends in an eye."""
     tip = 150 - 4 * count
-    feather = (one(f"M256 420 C246 330 222 {tip + 100} 222 {tip + 44} C222 {tip + 6} 240 {tip} 256 {tip} "
-                   f"C272 {tip} 290 {tip + 6} 290 {tip + 44} C290 {tip + 100} 266 330 256 420Z")
-               + ball(256, tip + 42, 20, 25))
-    return fan(count, min(17 * (count - 1), 190), feather)
+    feather = one(f"M256 420 C246 330 222 {tip + 100} 222 {tip + 44} C222 {tip + 6} 240 {tip} 256 {tip} "
+                  f"C272 {tip} 290 {tip + 6} 290 {tip + 44} C290 {tip + 100} 266 330 256 420Z")
+    eye = disc(256, tip + 42, 23, 28), disc(256, tip + 46, 12, 15)
+    return fan(count, min(17 * (count - 1), 190), ((0, feather), (1, eye[0]), (2, eye[1])))
 
 
 def brushes(count):
     """Fox tails with a tip of another colour."""
-    tail = (one("M256 430 C200 340 158 230 170 90 C180 0 226 -60 296 -110 C280 -20 346 10 338 120 C330 230 286 340 256 430Z")
-            + one("M296 -110 C284 -50 316 -20 332 50 C296 20 280 60 256 36 C236 60 206 40 182 56 C196 -20 240 -70 296 -110Z"))
-    return fan(count, min(34 * (count - 1), 176), f'<g transform="translate(72 120) scale(.72)">{tail}</g>')
+    tail = one("M256 430 C200 340 158 230 170 90 C180 0 226 -60 296 -110 C280 -20 346 10 338 120 C330 230 286 340 256 430Z")
+    tip = one("M296 -110 C284 -50 316 -20 332 50 C296 20 280 60 256 36 C236 60 206 40 182 56 C196 -20 240 -70 296 -110Z")
+    layers = [(colour, bent(part, lambda x, y: (72 + .72 * x, 120 + .72 * y))) for colour, part in enumerate((tail, tip))]
+    return fan(count, min(34 * (count - 1), 176), layers)

@@ -14,10 +14,11 @@ from horses import horse
 from inked import Sheet, lay_on
 from palette import ELEMENTS
 from sculpt import Finish, figure, paint, rgb, stamp
+from wildlife import WILDLIFE
 from wings import WINGS, wing
 
 SOURCES = [  # what a figure's look depends on
-    *("palette.py", "cloths.py", "sculpt.py", "strokes.py", "beasts.py", "horses.py", "figures.py"),
+    *("palette.py", "cloths.py", "sculpt.py", "strokes.py", "beasts.py", "horses.py", "wildlife.py", "figures.py"),
     *("inked.py", "people.py", "portrait.py", "hair.py", "body.py", "dresses.py", "poses.py", "grips.py", "weapons.py", "wings.py"),
 ]
 SIZE = (920, 880)      # canvas
@@ -25,7 +26,13 @@ CENTRE = (460, 540)    # of the 512 x 512 box on it
 SCALE = 600 / 512
 
 # Where ornaments sit on the 512 x 512 box: middle x, y and size; of a pair, the left one
-BEHIND = {"halo": (256, 200, 500), "blades": (112, 200, 330), "wings": (92, 170, 330), "tails": (110, 330, 300), "back": (256, 256, 470)}
+BEHIND = {
+    "halo": (256, 200, 500),
+    "back": (256, 256, 470),
+    "blades": (112, 200, 330),
+    "wings": (92, 170, 330),
+    "tails": (110, 330, 300),
+}
 BEFORE = {"badge": (256, 446, 92), "left": (84, 350, 250), "right": (428, 350, 250), "low": (256, 452, 260), "brow": (256, 130, 70),
           "shoulders": (90, 420, 150), "face": (256, 226, 190)}
 PLAIN, TALL, RIDING = (0, 0, 1), (0, -42, 1.165), (46, -132, .62)
@@ -170,7 +177,7 @@ class Sculptor:
     def wings(self, name, tones, size):
         sheet = self.sheet()
         for side in (-1, 1):
-            for drawing, dim in wing(name, side, (256 + 26 * side, 318), size):
+            for drawing, dim in wing(name, side, (256 + 26 * side, 318 if self.human else 262), size):
                 sheet.add(drawing, tones, round_=6, line=1.8, dim=dim)
         self.lay(sheet)
 
@@ -226,12 +233,15 @@ class Sculptor:
         x, y, size, turn, flip = (numbers(look.get("pose", "256,256,480")) + [0, 0])[:5]
         pose = dict(x=x, y=y, size=size, turn=turn, flip=bool(flip))
         coat = dict(eyes=look.get("eyes", portrait.LINES).strip("-"), grain=look.get("grain", ""), marks=look.get("marks", ""))
-        for tail, drawing in (("plumes", beasts.plumage), ("brushes", beasts.brushes)):
-            for row in drawing(int(look[tail])) if tail in look else ():
-                self.put(row, self.finish(look["tail"]), main=tail == "plumes")
-        layers = horse(*look["gait"].split(",")) if look["shape"] == "horse" else beasts.BEASTS.get(look["shape"])
+        for tail, feathers in (("plumes", beasts.plumage), ("brushes", beasts.brushes)):
+            sheet, tints = self.sheet(), look.get("tail", "").split(",")
+            for tint, feather in feathers(int(look[tail])) if tail in look else ():
+                sheet.add(feather, cloth(tints[tint]))
+            self.lay(sheet, main=tail == "plumes")
+        name = look["shape"]
+        layers = horse(*look["gait"].split(",")) if name == "horse" else WILDLIFE[name]() if name in WILDLIFE else beasts.BEASTS.get(name)
         if layers:
-            tints = look["tint"].split(",")
+            tints = [*look["tint"].split(","), *["white"] * 8][:8] + ["white", "black"]
             sheet = Sheet(SIZE, *self.on_canvas(x, y, size), turn, bool(flip))
             for tint, layer, *joined in layers:
                 if "mask" in layer:
@@ -241,7 +251,7 @@ class Sculptor:
                     sheet.add(layer, cloth(tints[tint]), round_=14, joined=joined and joined[0])
             self.lay(sheet, main=True)
         else:
-            shape = self.kit.shape(look["shape"])
+            shape = self.kit.shape(name)
             if "fill" in look:
                 self.fill(shape, **pose)
             self.put(shape, self.finish(look["tint"], **coat), **pose, main=True)

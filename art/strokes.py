@@ -35,6 +35,12 @@ def polygon(points):
     return one("M" + " L".join(f"{x:.1f} {y:.1f}" for x, y in points) + "Z")
 
 
+def disc(x, y, rx, ry=None):
+    """A ball that can be bent."""
+    turn = np.linspace(0, 2 * np.pi, 24, endpoint=False)
+    return polygon(np.stack([x + rx * np.cos(turn), y + (ry or rx) * np.sin(turn)], 1))
+
+
 def smooth(points, steps=6):
     """Points on a soft curve through the given ones."""
     points = np.asarray(points, float)

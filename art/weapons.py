@@ -1,7 +1,7 @@
 """Weapons, drawn upright with the hand at (0, 0) and their point above it, in points of the 512 x 512 box."""
 import numpy as np
 
-from strokes import bent, one, polygon, ribbon
+from strokes import bent, disc, one, polygon, ribbon
 
 LEATHER, WOOD, GOLD, STRING = "wine", "bark", "gold", "ivory"
 
@@ -9,11 +9,6 @@ LEATHER, WOOD, GOLD, STRING = "wine", "bark", "gold", "ivory"
 def both(path):
     """A half drawn right of the middle, and its mirror image."""
     return one(path) + one(bent(path, lambda x, y: (-x, y)))
-
-
-def disc(x, y, rx, ry=None):
-    turn = np.linspace(0, 2 * np.pi, 24, endpoint=False)
-    return polygon(np.stack([x + rx * np.cos(turn), y + (ry or rx) * np.sin(turn)], 1))
 
 
 def grip(long, wide=6):
