@@ -10,15 +10,16 @@ import beasts
 import people
 import portrait
 from cloths import METALS, cloth, hexed
+from faces import FACES
 from horses import horse
 from inked import Sheet, lay_on
 from palette import ELEMENTS
 from sculpt import Finish, figure, paint, rgb, stamp
-from wildlife import WILDLIFE
+from wildlife import WHOLE
 from wings import WINGS, wing
 
 SOURCES = [  # what a figure's look depends on
-    *("palette.py", "cloths.py", "sculpt.py", "strokes.py", "beasts.py", "horses.py", "wildlife.py", "figures.py"),
+    *("palette.py", "cloths.py", "sculpt.py", "strokes.py", "beasts.py", "horses.py", "faces.py", "wildlife.py", "figures.py"),
     *("inked.py", "people.py", "portrait.py", "hair.py", "body.py", "dresses.py", "poses.py", "grips.py", "weapons.py", "wings.py"),
 ]
 SIZE = (920, 880)      # canvas
@@ -41,6 +42,8 @@ LEAN_LEFT = {"blades", "left"}  # most weapons are drawn leaning to the right
 ROOT_LEFT = {"spiky-wing", "liberty-wing"}  # right wings; the other shapes are left ones
 LUMINOUS = re.compile(r"fire|flame|sun|lightning|moon|star|glow|explosion|galaxy|eclipse|spark|comet|inferno|bubbles")
 ITEM = re.compile(r"([a-z0-9-]+)(?::([a-z]+))?(?:\*(\d+))?(?:@(-?\d+),(-?\d+))?(?:/(-?\d+))?(!)?$")  # shape:tint*size@x,y/turn!
+
+OWN = FACES | WHOLE
 
 
 def numbers(text):
@@ -67,6 +70,12 @@ class Sculptor:
     @property
     def human(self):
         return "hair" in self.look
+
+    @property
+    def drawn(self):
+        """With lines, as people and animals of our own are; fantasy shapes are sculpted."""
+        name = self.look.get("shape")
+        return self.human or name == "horse" or name in OWN or name in beasts.BEASTS
 
     @property
     def feet(self):
@@ -115,7 +124,7 @@ class Sculptor:
         mask = stamp(drawing, SIZE, x, y, scale, turn, flip)
         if main:
             self.show(bounds(mask))
-        if self.human or finish.depth < 1 or finish.glow:  # drawn, like people
+        if self.drawn or finish.depth < 1 or finish.glow:
             sheet = self.sheet()
             kind = "metal" if finish.body in map(cloth, METALS) else "cloth"
             sheet.press(mask, finish.body, kind, dim=(1 - finish.depth) * (2.5 if self.human else 4))
@@ -239,7 +248,10 @@ class Sculptor:
                 sheet.add(feather, cloth(tints[tint]))
             self.lay(sheet, main=tail == "plumes")
         name = look["shape"]
-        layers = horse(*look["gait"].split(",")) if name == "horse" else WILDLIFE[name]() if name in WILDLIFE else beasts.BEASTS.get(name)
+        if name == "horse":
+            layers = horse(*look["gait"].split(","))
+        else:
+            layers = OWN[name]() if name in OWN else beasts.BEASTS.get(name)
         if layers:
             tints = [*look["tint"].split(","), *["white"] * 8][:8] + ["white", "black"]
             sheet = Sheet(SIZE, *self.on_canvas(x, y, size), turn, bool(flip))
