@@ -44,7 +44,7 @@ struct ActiveSkills : BattleTest {
     template <class Check>
     static void forEach(Check check)
     {
-        for (int id = 1; id <= 272; ++id)
+        for (int id = 1; id < 1000; ++id)
             if (const auto* skill = GameMetaData::getActiveSkillByID(id)) {
                 SCOPED_TRACE(std::to_string(id) + " " + skill->name() + ": " + skill->description());
                 check(*skill);

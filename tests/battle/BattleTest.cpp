@@ -94,7 +94,7 @@ Ref<UserCard> BattleTest::card(int slot, const TestCard& made)
                     .activeSkill = GameMetaData::getActiveSkillByID(made.active),
                     .activeSkillRound = made.active ? made.round : 0,
                     .activeSkillExtra = made.extra,
-                    .passiveSkill = GameMetaData::getPassiveSkillByID(made.passive),
+                    .passiveSkill = made.made ? made.made : GameMetaData::getPassiveSkillByID(made.passive),
                     .leaderPassiveSkill = GameMetaData::getPassiveSkillByID(made.leader),
                     .baseATK = made.attack,
                     .baseHP = made.life,

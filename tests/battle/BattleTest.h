@@ -15,7 +15,8 @@ struct TestCard {
     std::string element = "light";
     int active = 0, passive = 0, leader = 0; ///< skill ids
     int attack = 1000, life = 1000, recovery = 100;
-    int round = 5, extra = 0; ///< of the active skill: turns to charge, combos that ready it at once
+    int round = 5, extra = 0;           ///< of the active skill: turns to charge, combos that ready it at once
+    const PassiveSkill* made = nullptr; ///< a passive skill that the catalogue doesn't have
 };
 
 /// A whole quest battle, played in the process on a clock that the test steps. No server is asked.
@@ -53,8 +54,8 @@ struct BattleTest : PresentationTest {
     };
     void move(const std::vector<Combo>& combos = {});
     void beginMove(const std::vector<Combo>& combos); ///< the same, but the turn doesn't go on yet
-    void press(int slot); ///< readies a skill and uses it; the battle doesn't go on yet
-    void use(int slot);   ///< the same, with all that follows
+    void press(int slot);                             ///< readies a skill and uses it; the battle doesn't go on yet
+    void use(int slot);                               ///< the same, with all that follows
     void tapCard(int slot);
     void aim(int monster);
 

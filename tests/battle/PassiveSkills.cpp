@@ -184,7 +184,7 @@ void PassiveSkills::work(const PassiveSkill& skill)
 
 TEST_F(PassiveSkills, DoWhatTheySay)
 {
-    for (int id = 1; id <= 245; ++id)
+    for (int id = 1; id < 1000; ++id)
         if (const auto* skill = GameMetaData::getPassiveSkillByID(id)) {
             SCOPED_TRACE(std::to_string(id) + " " + skill->name() + ": " + skill->description());
             work(*skill);

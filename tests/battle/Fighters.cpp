@@ -1,0 +1,245 @@
+#include "battle/BattleTest.h"
+#include "battle/skills/ActiveSkillPlayerBuff.h"
+#include "battle/turn/AttackOpponentData.h"
+#include "model/ActiveSkillType.h"
+#include "model/ActiveSkillTypeList.h"
+#include "model/PassiveSkillType.h"
+#include "model/PassiveSkillTypeList.h"
+#include "rules/PassiveSkillArchiveController.h"
+#include "rules/TroopFighter.h"
+
+#include <deque>
+
+using namespace ActiveSkillType;
+
+namespace {
+// Skills that the catalogue doesn't have. They outlive every battle.
+const ActiveSkill& active(int type, int power)
+{
+    static std::deque<ActiveSkill> made;
+    return made.emplace_back("made", 1, *ActiveSkillTypeList::getActiveSkillByType(type), power);
+}
+const PassiveSkill& passive(int type, int power)
+{
+    static std::deque<PassiveSkill> made;
+    return made.emplace_back("made", 1, *PassiveSkillTypeList::getPassiveSkillByType(type), power);
+}
+
+Ref<SkillCountdown> running(const ActiveSkill& skill)
+{
+    const auto buff = make<SkillCountdown>();
+    buff->activeSkill = &skill;
+    return buff;
+}
+}
+
+// What a troop is worth and what blows do to it.
+
+struct Troops : BattleTest {
+    /// The damage of a blow of fire, and what goes back.
+    static IHeroViewController::Hit strike(int power)
+    {
+        AttackOpponentData blow{.myElement = "fire", .attack = power};
+        return troop().attack(blow);
+    }
+};
+
+TEST_F(Troops, AddUpWholeCardsWithWhatTheTribeGives)
+{
+    player->element = "water";
+    start({{.life = 105}, {.life = 210}}, {{monster(100)}});
+    EXPECT_EQ(troop().maxHP(), 116 + 231);
+    EXPECT_EQ(troop().getAttackByCardIndex(0), 1000);
+    player->element = "fire";
+    start({{.life = 1000}}, {{monster(100)}});
+    EXPECT_DOUBLE_EQ(troop().getAttackByCardIndex(0), 1100);
+    EXPECT_EQ(TroopFighter(GameInitialData::battleDeck, "light", {}, true).maxHP(), 6000) << "in a duel";
+}
+
+TEST_F(Troops, LoseWhatTheirSkillsLeaveOfABlow)
+{
+    const auto& fire20 = passive(PassiveSkillType::BUFF_DEFENSE_PERCENT_FIRE, 20);
+    constexpr int protect50 = 30;
+    const TestCard armoured{.active = protect50, .life = 10'000, .made = &fire20};
+    start({armoured}, {{monster(100)}});
+    EXPECT_EQ(strike(1000).damage, 800);
+    use(0);
+    EXPECT_EQ(strike(1000).damage, 300);
+    start({{.active = protect50, .life = 10'000}}, {{monster(100)}});
+    use(0);
+    EXPECT_EQ(strike(1000).damage, 500);
+}
+
+TEST_F(Troops, SurviveOneBlowTooMuchButNotTheLast)
+{
+    const auto& revive30 = passive(PassiveSkillType::BUFF_INSTANT_DYING_PROTECT_HP_PERCENT, 30);
+    start({{.life = 10'000, .made = &revive30}}, {{monster(100)}});
+    for (const auto& [before, power, after] :
+         {std::tuple{5000, 6000, 1}, {5000, 5000, 0}, {3000, 6000, 0}, {3001, 6000, 1}})
+    {
+        troop().hp(before);
+        strike(power);
+        EXPECT_EQ(troop().hp(), after) << power << " at " << before;
+    }
+}
+
+TEST_F(Troops, SendAPartBackWhileTheyStand)
+{
+    const auto& mirror10 = passive(PassiveSkillType::MIRROR_DAMAGE_PERCENT, 10);
+    start({{.life = 1500, .made = &mirror10}}, {{monster(100)}});
+    EXPECT_EQ(strike(1000).reflected, 100);
+    EXPECT_EQ(strike(1000).reflected, 0);
+}
+
+TEST_F(Troops, MirrorBlowsWithEachCardThatCan)
+{
+    const auto& mirror10 = passive(PassiveSkillType::MIRROR_DAMAGE_PERCENT, 10);
+    auto striker = monster(5000);
+    striker.attackTurn = 1;
+    striker.attackValue = 10'000;
+    const TestCard mirror{.life = 50'000, .made = &mirror10};
+    start({mirror, mirror}, {{striker}, {monster(700)}});
+    move();
+    const double part = 10'000 * troop().passiveSkillController().getMirrorDamagePercent() / 100;
+    EXPECT_THAT(lives(), testing::ElementsAre(5000 - 2 * part));
+    monsterAt(0).hp(1);
+    move();
+    EXPECT_THAT(lives(), testing::ElementsAre(700)) << "the next stage, though nobody struck";
+}
+
+TEST_F(Troops, ReadyACardAtOnceForEnoughCombos)
+{
+    start({{.element = "fire", .active = 136, .extra = 3}}, {{monster(1e6)}});
+    move({{"heart"}, {"heart"}});
+    EXPECT_FALSE(troop().activeSkillBuffs[0]->isReadyToUse());
+    move({{"heart"}, {"heart"}, {"heart"}});
+    EXPECT_TRUE(troop().activeSkillBuffs[0]->isReadyToUse());
+}
+
+// What blows do to monsters.
+
+struct Monsters : BattleTest {
+    /// What a blow does, and the number that shows.
+    static std::pair<double, int> strike(const std::string& element, int power, int place = 0)
+    {
+        AttackOpponentData blow{.myElement = element, .attack = power};
+        const double damage = monsterAt(place).attack(blow).damage;
+        return {damage, blow.attack};
+    }
+
+    static MonsterData made(const std::string& element, double defense = 0)
+    {
+        auto made = monster(1000);
+        made.element = element;
+        made.defense = defense;
+        return made;
+    }
+};
+
+TEST_F(Monsters, AreWeakOrStrongAgainstElements)
+{
+    start({{}}, {{made("fire"), made("water"), made("forest", 99), made("light", 25)}});
+    EXPECT_EQ(strike("water", 7, 0), (std::pair{14.0, 14}));
+    EXPECT_EQ(strike("fire", 7, 1), (std::pair{3.5, 3}));
+    EXPECT_EQ(strike("fire", 5000, 2), (std::pair{1.0, 1})) << "unbreakable";
+    EXPECT_EQ(strike("dark", 100, 3), (std::pair{150.0, 150}));
+}
+
+TEST_F(Monsters, BehindAGuardLoseNothing)
+{
+    start({{}}, {{made("light"), made("light", 99)}}, {6});
+    EXPECT_EQ(strike("fire", 500, 1), (std::pair{0.0, 0}));
+    monsterAt(1).lostLife(10, 50);
+    EXPECT_EQ(monsterAt(1).hp(), 1000);
+}
+
+TEST_F(Monsters, LoseAShareAndThenAnAmount)
+{
+    start({{}}, {{monster(100), made("light", 99)}});
+    for (const auto& [before, power, percent, after] :
+         {std::tuple{100, 0, 25, 75}, {100, 10, 50, 40}, {1, 0, 50, 0}, {100, 0, 0, 100}})
+    {
+        monsterAt(0).hp(before);
+        monsterAt(0).lostLife(power, percent);
+        EXPECT_EQ(monsterAt(0).hp(), after) << power << " and " << percent << " %";
+    }
+    monsterAt(1).lostLife(0, 0);
+    EXPECT_EQ(monsterAt(1).hp(), 1000);
+    monsterAt(1).lostLife(300, 90);
+    EXPECT_EQ(monsterAt(1).hp(), 999);
+}
+
+TEST_F(Monsters, StrikeInEveryTurnOfTheirCount)
+{
+    auto third = monster(100'000);
+    third.attackTurn = 3;
+    third.attackValue = 10;
+    start({{}}, {{third}});
+    std::vector<double> losses;
+    for (int turn = 0; turn < 6; ++turn) {
+        const double before = troop().hp();
+        move();
+        losses.push_back(before - troop().hp());
+    }
+    EXPECT_THAT(losses, testing::ElementsAre(0, 0, 10, 0, 0, 10));
+}
+
+// Buffs and curses.
+
+TEST(Buffs, RaiseAttacksSideBySideAndProtectOneAtATime)
+{
+    const auto &up20 = active(BUFF_ATTACK_XPERCENT_ALL_7ROUNDS, 20),
+               up30 = active(BUFF_ATTACK_XPERCENT_ALL_10ROUNDS, 30);
+    const auto &quarter = active(DEBUFF_ATTACK_25PERCENT_ALLXGREEN_XROUND, 3),
+               &whole = active(DEBUFF_ATTACK_100PERCENT_ALLXGREEN_XROUND, 3);
+    BuffSlots slots;
+    EXPECT_EQ(slots.getAttackAfterBuffProtectPercent(400), 400);
+    std::vector<Ref<SkillCountdown>> six{running(up20), running(up30)};
+    for (const auto& buff : six) slots.add(buff.get());
+    EXPECT_EQ(slots.getBuffAttackPercent(), 50);
+
+    while (six.size() < 6) slots.add(six.emplace_back(running(up20)).get());
+    const auto seventh = running(up30);
+    EXPECT_FALSE(slots.add(seventh.get()));
+    slots.remove(six[2].get());
+    EXPECT_TRUE(slots.add(seventh.get()));
+    EXPECT_EQ(slots.all()[2].get(), seventh.get()) << "in the place that was left";
+
+    const auto first = running(quarter), second = running(whole);
+    slots.add(first.get());
+    EXPECT_EQ(slots.getAttackAfterBuffProtectPercent(400), 300);
+    slots.add(second.get());
+    EXPECT_EQ(slots.getAttackAfterBuffProtectPercent(400), 0);
+}
+
+struct RunningBuffs : BattleTest {};
+
+TEST_F(RunningBuffs, EndWithTheirLastRound)
+{
+    start({{}}, {{monster(1000)}});
+    auto& owner = monsterAt(0);
+    auto& archive = *owner.activeSkillController();
+    const auto &up20 = active(BUFF_ATTACK_XPERCENT_ALL_7ROUNDS, 20), &zeroRecovery = active(CURSE_ZERORCR_XROUND, 3);
+    const auto put = [&](const ActiveSkill& skill, int rounds) {
+        const auto buff = make<ActiveSkillMonsterBuff>(&owner, &archive);
+        buff->activeSkill = &skill;
+        buff->aliveActiveRound = rounds;
+        archive.addBuffActive(buff.get());
+        return buff;
+    };
+    put(up20, 0);
+    EXPECT_TRUE(archive.allBuffs().empty()) << "over before it began";
+
+    for (const int counts : {1, 2}) {
+        const auto buff = put(up20, 1);
+        for (int i = 0; i < counts; ++i) archive.decreaseTurnAliveToBuffs();
+        EXPECT_EQ(archive.allBuffs().size(), 1u) << "until it is looked after";
+        archive.checkBuffAlive();
+        EXPECT_TRUE(archive.allBuffs().empty());
+    }
+
+    const auto buff = put(up20, 5), curse = put(zeroRecovery, 5);
+    archive.dispelAllBuffMe();
+    EXPECT_FALSE(archive.slots.getBuffAttackPercent());
+    EXPECT_TRUE(archive.slots.hasCurseZeroRCR());
+}
