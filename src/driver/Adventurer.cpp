@@ -88,7 +88,8 @@ void Adventurer::tapAnything()
     const Screen screen;
     std::vector<Point> places;
     for (const auto& seen : screen.nodes())
-        if ((!seen.node->name().empty() || !seen.node->text().empty()) && isReached(seen))
+        if ((!seen.node->name().empty() || !seen.node->text().empty()) && isReached(seen) &&
+            (seen.node->name() != "leave" || chance(0.1)))
             places.push_back(seen.centre());
     if (places.empty() || chance(0.2)) places = {{within(0, 640), within(0, 960)}};
     tapAt(places[below(int(places.size()))]);

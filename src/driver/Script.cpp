@@ -89,6 +89,14 @@ double memoryOf(const std::string& process)
     return pages * double(sysconf(_SC_PAGESIZE));
 }
 
+/// What this thread has used of the processor, in milliseconds.
+double processorTime()
+{
+    timespec now;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
+}
+
 void write(const std::string& path, const std::string& data)
 {
     std::ofstream file(path, std::ios::binary);
@@ -133,8 +141,9 @@ const std::vector<Script::Command> Script::commands = {
     {"campaign", "COMBOS [LEVELS]",
      "plays the campaign from where the player stands, with cards won on the way; prints a table for tuning",
      &Script::campaign},
-    {"cost", "SECONDS [MILLISECONDS]",
-     "prints what a frame costs the processor without its drawing, and the memory in use; fails when it costs more",
+    {"cost", "SECONDS [MILLISECONDS [MEGABYTES]]",
+     "prints what a frame costs the processor without its drawing, and the memory in use; fails when it is more. With 0 "
+     "seconds it tells of all frames since the last time",
      &Script::cost},
     {"help", "", "prints this list", &Script::help},
 };
@@ -283,8 +292,10 @@ void Script::step(Seconds time, bool waits)
         const auto whole = static_cast<std::int64_t>(untold);
         wallClock::advance(whole);
         untold -= double(whole);
+        const double before = processorTime();
         settleBackground(waits ? _patience : 0s);
         _application->frame(Seconds(elapsed), false);
+        _cost.add(processorTime() - before);
         if (_film.prefix.empty() || (_film.due -= Seconds(elapsed)) > 0s) continue;
         const std::string number = str(1000 + _film.number++).substr(1);
         write(str(_film.prefix, number, ".png"), _application->picture().encodePng());
@@ -535,28 +546,21 @@ void Script::campaign(Words& words)
 
 void Script::cost(Words& words)
 {
-    const double time = takeNumber(words), most = takeNumber(words, INFINITY);
-    const auto spent = [] {
-        timespec now;
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-        return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
-    };
-    const double start = spent(), frames = std::ceil(time / frameTime.count());
-    double slowest = 0;
-    for (double frame = 0; frame < frames; ++frame) {
-        const double before = spent();
-        step(frameTime);
-        slowest = std::max(slowest, spent() - before);
-    }
-    const double milliseconds = (spent() - start) / frames;
+    const Seconds time(takeNumber(words));
+    const double most = takeNumber(words, INFINITY), mostMemory = takeNumber(words, INFINITY);
+    if (time > 0s) _cost = {};
+    step(time);
+    const auto [total, slowest, frames] = std::exchange(_cost, {});
+    const double milliseconds = total / frames;
 
     _application->picture(); // brings the pictures to the GPU, which may be this processor
     std::ifstream children(str("/proc/self/task/", getpid(), "/children"));
-    double memory = memoryOf("self");
-    for (std::string server; children >> server;) memory += memoryOf(server);
+    double memory = memoryOf("self") / 1e6;
+    for (std::string server; children >> server;) memory += memoryOf(server) / 1e6;
     std::cout << "a frame costs " << milliseconds << " ms, the slowest " << slowest << "; the game and its server hold "
-              << std::round(memory / 1e6) << " MB" << std::endl;
+              << std::round(memory) << " MB" << std::endl;
     if (milliseconds > most) throw Problem(str("a frame costs more than ", most, " ms"));
+    if (memory > mostMemory) throw Problem(str("they hold more than ", mostMemory, " MB"));
 }
 
 void Script::server(Words& words)

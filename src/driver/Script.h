@@ -61,6 +61,20 @@ private:
     bool _restarts = false;
     std::filesystem::path _ownHome; ///< the installation that ends with the script
     Seconds _frame = 1.0s / 60;
+
+    /// What frames have cost the processor, in milliseconds.
+    struct Cost {
+        void add(double frame)
+        {
+            total += frame;
+            slowest = std::max(slowest, frame);
+            ++frames;
+        }
+        double total = 0;
+        double slowest = 0;
+        int frames = 0;
+    };
+    Cost _cost;
     Seconds _patience = 2s; ///< with files and answers, in real time
     Application* _application = nullptr;
     struct {

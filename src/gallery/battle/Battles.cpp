@@ -44,6 +44,9 @@ void fillRules(Container& page)
     battles.add("Survival", {.fights = deadly, .survival = true});
     battles.add("Defeat", {.fights = deadly});
     battles.add("Life bottle", {.fights = deadly, .lifeBottles = 1});
+    auto crowd = trio();
+    crowd.insert(crowd.end(), {{9, "water"}, {36, "fire"}});
+    battles.add("Crowd", {.fights = {{crowd}}, .climate = 9});
 }
 
 void fillClimates(Container& page)
