@@ -1,3 +1,4 @@
+#include "base/Memory.h"
 #include "base/Number.h"
 #include "base/Settings.h"
 #include "server/GameServer.h"
@@ -27,6 +28,7 @@ const std::vector<settings::StartOption> options{
 /// The game's server. The first line that it writes is its address.
 int main(int count, char** arguments)
 try {
+    keepMemorySmall();
     settings::takeOptions(options);
     settings::readArguments(count, arguments);
     if (!settings::text("help").empty()) {

@@ -1,3 +1,4 @@
+#include "base/Memory.h"
 #include "base/Settings.h"
 #include "base/Trace.h"
 #include "battle/Battle.h"
@@ -68,6 +69,7 @@ bool run(Script* script)
 
 int main(int count, char** arguments)
 {
+    keepMemorySmall();
     try {
         settings::takeOptions(options);
         settings::readArguments(count, arguments);

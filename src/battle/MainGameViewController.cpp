@@ -200,6 +200,7 @@ void MainGameViewController::endBuffEffect()
                                   for (const auto& skill : troop.activeSkillBuffs)
                                       if (skill && !skill->isReadyToUse()) skill->instantTurn();
                                   troop.updateTurn();
+                                  GameModel::getInstance().saveState();
                               }});
 }
 

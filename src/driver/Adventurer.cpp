@@ -12,6 +12,7 @@
 #include "model/GameInitialData.h"
 #include "model/GameMetaData.h"
 #include "model/Module.h"
+#include "model/TutorialProgressStore.h"
 #include "model/UserData.h"
 #include "model/WorldMapData.h"
 
@@ -138,6 +139,7 @@ void Adventurer::beginQuest()
         card->level = card->cardData()->maxLevel();
         card->skillLevel = 1 + below(10);
     }
+    for (const int lesson : {2, 6, 7, 8, 13}) TutorialProgressStore::setSeen({lesson}, !chance(0.1));
     _world.askServer("trial?sql=UPDATE+player+SET+energyFullAt=0,lifeBottle=3+WHERE+computer=0");
     const auto request = make<StartLevel>(level, hiredCompanion);
     request->onComplete(_life, [] { make<ChangeModuleCommand>(Module::MODULE_GAME)->exec(); });

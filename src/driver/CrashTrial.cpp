@@ -8,6 +8,7 @@
 #include "model/ApplicationCommands.h"
 #include "model/BattleSnapshot.h"
 #include "model/GameInitialData.h"
+#include "model/GameValue.h"
 #include "model/ResumeManager.h"
 
 #include <fstream>
@@ -28,9 +29,12 @@ std::string describe(const BattleState& state)
 /// A monster that was down but not cleared away still leaves its gold and card behind.
 BattleState withDrops(BattleState state)
 {
-    const auto& stage = GameInitialData::levelData->battleStage[state.currentbattleindex];
+    const auto& level = *GameInitialData::levelData;
+    const auto& stage = level.battleStage[state.currentbattleindex];
+    const bool transforms = level.battleCondition[state.currentbattleindex] == GameValue::CONDITION_TRANSFORM;
     for (const auto& [index, monster] : state.monsters) {
-        if (monster.hp > 0) continue;
+        const bool givesWay = transforms && index + 1 < std::ssize(stage); // to its next form, with all that it has
+        if (monster.hp > 0 || givesWay) continue;
         if (!monster.coinonceperdead) state.numcoin += stage[index].rewardCoin;
         if (!monster.cardonceperdead) state.numcard += stage[index].rewardCardID > 0;
     }

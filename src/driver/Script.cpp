@@ -3,6 +3,7 @@
 #include "base/Background.h"
 #include "base/Http.h"
 #include "base/Number.h"
+#include "base/Random.h"
 #include "base/Settings.h"
 #include "base/Text.h"
 #include "base/WallClock.h"
@@ -504,7 +505,13 @@ void Script::fight(Words& words)
 Adventurer::World Script::world()
 {
     return {
-        .pass = [this](Seconds time, bool waits) { step(time, waits); },
+        .pass =
+            [this](Seconds time, bool waits) {
+                const Seconds frame = _frame;
+                if (chance::below(20) == 0) _frame = 0.3s; // the device is busy
+                step(time, waits);
+                _frame = frame;
+            },
         .askServer = [this](const std::string& path) { ask(path); },
         .tap = [this](const std::string& wanted) { run("tap " + inQuotes(wanted)); },
         .signIn =

@@ -89,6 +89,8 @@ void MonsterStageController::initNewStage()
     battle().battleCondition = level.battleCondition.at(_currentBattleIndex);
     if (battle().battleConditionManager) battle().battleConditionManager->loadBattleCondition(battle().battleCondition);
 
+    if (isBossStage()) GameSoundManager::getInstance().playBossBGM();
+
     _monsterDatas = level.battleStage.at(_currentBattleIndex);
     for (auto& data : _monsterDatas) {
         if (data.height <= 0) data.height = 1;
@@ -136,6 +138,13 @@ void MonsterStageController::initNewStage()
     }
 }
 
+// The last of several, unless it is taken up again.
+bool MonsterStageController::isBossStage() const
+{
+    const auto stages = std::ssize(GameInitialData::levelData->battleStage);
+    return stages > 1 && _currentBattleIndex + 1 == stages && !ResumeManager::core().IsResume;
+}
+
 // The lower the tallest monster, the higher the scene.
 double MonsterStageController::sceneOffset(const MonsterData& tallest) const
 {
@@ -151,10 +160,7 @@ void MonsterStageController::show()
                                                                 : *std::ranges::max_element(_monsterDatas, {}, reach)));
     if (resume.IsResume) restoreMonsters();
 
-    const auto stages = GameInitialData::levelData->battleStage.size();
-    const bool isBoss = stages > 1 && _currentBattleIndex + 1 == std::ssize(GameInitialData::levelData->battleStage);
-    if (isBoss && !resume.IsResume) {
-        GameSoundManager::getInstance().playBossBGM();
+    if (isBossStage()) {
         battle().freezeCardAndPuzzle();
         battle().gameAnimateViewController->bossBattle({"the boss's entrance", this, [this] { begin(); }});
     }

@@ -47,6 +47,7 @@ private:
 
     void changeBattle(int index);
     void initNewStage();
+    bool isBossStage() const;
     void show();
     void begin();
     void checkMonsterCondition(Done onComplete);
