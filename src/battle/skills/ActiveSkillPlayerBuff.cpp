@@ -239,14 +239,8 @@ void ActiveSkillPlayerBuff::work()
     case DEBUFF_ATTACK_100PERCENT_ALLXGREEN_XROUND: return last(power);
     case ADD_XCOMBO: return last(1);
     case DOUBLE_RCR_XROUND: last(power); return player.updateRCR();
-    case HEAL_9ROUND_XPOWER:
-        last(9);
-        buffs.healMaxFromCard = playerCard;
-        return;
-    case FULLHP_XROUND:
-        last(power);
-        buffs.healMaxFromCard = playerCard;
-        return;
+    case HEAL_9ROUND_XPOWER: return last(9);
+    case FULLHP_XROUND: return last(power);
     case HEAL_XHP: buffs.healHP(power); return sign();
     case HEAL_CURSE:
         buffs.healCurse();
