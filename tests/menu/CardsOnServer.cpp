@@ -14,7 +14,6 @@
 #include "model/ArdentideText.h"
 #include "model/GameMetaData.h"
 #include "presentation/Bigasset.h"
-#include "presentation/Cardasset.h"
 #include "server/GameServer.h"
 #include "server/rules/Accounts.h"
 #include "server/rules/Cards.h"
@@ -28,8 +27,6 @@ struct CardsOnServer : MenuTest {
     {
         ArdentideSetting::baseURL = str("http://127.0.0.1:", server.port(), "/");
         ArdentideSetting::pictureURL = ArdentideSetting::baseURL + "assets/game/pictures/";
-        Bitmap thumbnails(8, 8);
-        Cardasset::initWithBitmapData(thumbnails);
         WordDataManager::WordCode.confirm = "Confirm";
         player->xToken = accounts::signInKnown(server.house().db, "Marla").token;
         player->firstLoggin = true;
@@ -187,11 +184,12 @@ TEST_F(CardsOnServer, EnhancingBringsWhatThePageHasShown)
         for (const int level : {1, kind->maxLevel() / 2, kind->maxLevel() - 1, kind->maxLevel()}) {
             SCOPED_TRACE(str(kind->star, " stars, level ", level));
             const auto card = give(kind->cardDataID, level);
-            for (const int material : {243, 213}) give(material);
+            const int food = level < kind->maxLevel() ? 243 : 282; // a grown card still learns
+            for (const int material : {food, 213}) give(material);
             push(make<EnhanceCardViewController>(card));
             tapNamed("material0");
             pass(2s);
-            for (const char* material : {"card243", "card213"}) tapNamed(material);
+            for (const int material : {food, 213}) tapNamed(str("card", material));
             tapNamed("ok");
             pass(2s);
             auto shown = texts("preview");
@@ -205,6 +203,8 @@ TEST_F(CardsOnServer, EnhancingBringsWhatThePageHasShown)
             EXPECT_EQ(result.exp, card->exp);
             EXPECT_EQ(result.skillLevel, card->skillLevel);
             if (card->level < kind->maxLevel()) EXPECT_EQ(texts("present"), shown);
+            EXPECT_EQ(result.skillLevel, food == 282 ? 2 : 1);
+            EXPECT_THAT(shown, Contains(str(result.skillLevel)));
             take(*card);
             closeMenu();
             open();

@@ -41,14 +41,20 @@ struct Inventory : MenuTest {
         });
         return names;
     }
+    void press(std::string_view name, Seconds time = 0s)
+    {
+        const Rect area = named(*game, name)->bounds(nullptr);
+        const double x = area.x + area.width / 2, y = area.y + area.height / 2;
+        touch(Touch::began, x, y);
+        stepFrames(time);
+        touch(Touch::ended, x, y);
+        stepFrames(1s);
+        frame();
+    }
     void sortBy(const char* key)
     {
-        for (const char* button : {"sort", key}) {
-            const Rect area = named(*game, button)->bounds(nullptr);
-            tap(area.x + area.width / 2, area.y + area.height / 2);
-            stepFrames(1s);
-            frame();
-        }
+        press("sort");
+        press(key);
     }
 
     Ref<MainSettingViewController> menu = make<MainSettingViewController>();
@@ -93,6 +99,27 @@ TEST_F(Inventory, ShowsTheRoomThatIsLeft)
         EXPECT_EQ(pictures({Bigasset::icon_plus_bg}), more) << slots;
         menu->navigationController()->popViewControllerAnimated(false);
     }
+}
+
+TEST_F(Inventory, ChoosesTenCardsToSellUntilTheOrderChanges)
+{
+    for (int kind = 1; kind <= 11; ++kind) own(kind);
+    open(make<SellCardViewController>());
+    for (int kind = 1; kind <= 11; ++kind) press(str("card", kind));
+    EXPECT_TRUE(shows("10/10"));
+    EXPECT_TRUE(shows("+1,000"));
+    press("card3");
+    EXPECT_TRUE(shows("9/10"));
+
+    press("card11", 0.4s);
+    EXPECT_EQ(popups(), 1u) << "holding a card shows its detail";
+    EXPECT_TRUE(shows("9/10"));
+    stepFrames(1s);
+    press("close");
+
+    sortBy("sortvalue");
+    EXPECT_TRUE(shows("0/10"));
+    EXPECT_TRUE(shows("+0"));
 }
 
 TEST_F(Inventory, OpensForAPlayerWithoutCards)

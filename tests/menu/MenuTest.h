@@ -5,6 +5,7 @@
 #include "model/TutorialProgressStore.h"
 #include "model/UserData.h"
 #include "model/WordDataManager.h"
+#include "presentation/Cardasset.h"
 #include "presentation/PresentationTest.h"
 #include "presentation/SettingCalloutViewController.h"
 
@@ -14,6 +15,8 @@ struct MenuTest : PresentationTest {
     MenuTest()
     {
         cutAtlas();
+        Bitmap thumbnails(8, 8);
+        Cardasset::initWithBitmapData(thumbnails);
         ArdentideSetting::baseURL = "http://127.0.0.1:1/";
         WordDataManager::WordCode.ok = "OK";
         WordDataManager::WordCode.cancel = "Cancel";
