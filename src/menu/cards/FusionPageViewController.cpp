@@ -20,13 +20,17 @@ void FusionPageViewController::transitionIn(Completion completed, bool viewDidJu
 
 void FusionPageViewController::viewDidAppear(bool animated)
 {
-    if (!std::exchange(_isLoad, true)) load();
+    if (!std::exchange(_isHere, true)) {
+        if (_isLoad)
+            teach();
+        else
+            ArdentideUtil::showSpinner(WordDataManager::WordCode.loading);
+    }
     SettingPageViewController::viewDidAppear(animated);
 }
 
-void FusionPageViewController::load()
+void FusionPageViewController::viewDidLoad()
 {
-    ArdentideUtil::showSpinner(WordDataManager::WordCode.loading);
     for (const CardData* card : shownCards()) _pictures->enqueue(ArdentideSetting::pictureURL + card->imageMediumURI());
     _pictures->enqueue("map/star_bg.png");
     _pictures->load(this, [this](double progress) {
@@ -36,14 +40,17 @@ void FusionPageViewController::load()
 
 void FusionPageViewController::loaded()
 {
-    ArdentideUtil::hideSpinner();
-    if (!TutorialProgressStore::seen(lesson().part)) teach();
+    _isLoad = true;
     fill();
     fusionView()->showView(_pictures->texture("star_bg"));
+    if (!_isHere) return;
+    ArdentideUtil::hideSpinner();
+    teach();
 }
 
 void FusionPageViewController::teach()
 {
+    if (TutorialProgressStore::seen(lesson().part)) return;
     TutorialManager* const guide = TutorialManager::getInstance();
     navigation->uiController()->view()->addChild(guide);
     const auto remember = [part = lesson().part] { TutorialProgressStore::setSeen({part}); };
@@ -87,6 +94,7 @@ void FusionPageViewController::popViewAndReload()
 void FusionPageViewController::destroy()
 {
     if (ended()) return;
+    if (_isHere && !_isLoad) ArdentideUtil::hideSpinner();
     _pictures->destroy();
     SettingPageViewController::destroy();
 }

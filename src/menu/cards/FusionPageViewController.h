@@ -16,6 +16,8 @@ public:
     void destroy() override;
 
 protected:
+    void viewDidLoad() override;
+
     /// The card that others are melted into.
     explicit FusionPageViewController(Ref<UserCard> card) : _card(std::move(card)) {}
 
@@ -49,10 +51,10 @@ protected:
     const Ref<UserCard> _card;
 
 private:
-    void load();
     void loaded();
     void teach();
 
     const Ref<AssetQueue> _pictures = make<AssetQueue>();
-    bool _isLoad = false;
+    bool _isLoad = false; ///< the pictures are there, and the view is filled
+    bool _isHere = false; ///< the page has come in
 };
