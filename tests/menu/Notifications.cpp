@@ -23,8 +23,10 @@ struct Notifications : MenuTest {
     void settleAnswer(std::size_t count)
     {
         ASSERT_TRUE(settle([&] { return server.requests().size() == count; }));
-        settleBackground(1s);
-        stepFrame(0s);
+        for (int result = 0; result < 10; ++result) { // pictures may come before it
+            settleBackground(1s);
+            stepFrame(0s);
+        }
     }
 
     AnsweringServer server;
