@@ -35,9 +35,11 @@ std::vector<NewsItem> currentNews(bool thai)
             .name = "God Legacy",
             .date = thai ? "เปิดตลอดเวลา" : "Always open",
             .summary = thai ? "ด่านพิเศษสำหรับเงิน ประสบการณ์ และสกิล" : "Quests for gold, for strength and for skills.",
-            .text = thai ? "ฝูงสัตว์ทองคำนำการ์ดไว้ขาย งานเลี้ยงของผู้แข็งแกร่งเสริมพลังการ์ด และอักษรรูนช่วยเพิ่มสกิล"
+            .text = thai ? "ฝูงสัตว์ทองคำนำการ์ดไว้ขาย งานเลี้ยงของผู้แข็งแกร่งเสริมพลังการ์ด และอักษรรูนช่วยเพิ่มสกิล "
+                           "ทุกวันของสัปดาห์ยังมีด่านพิเศษอีกสามด่านที่มีการ์ดหายากกว่า"
                          : "The Golden Herd leaves cards to sell, the Feast of the Strong feeds your troop, and the "
-                           "Whispering Runes teach it new skills.",
+                           "Whispering Runes teach it new skills. Each day of the week brings three more, "
+                           "with rarer cards.",
             .cards = {213, 244, 275},
             .picture = "news/promotion_3.jpg",
             .section = "event",

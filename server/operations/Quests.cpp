@@ -2,6 +2,7 @@
 
 #include "base/DataError.h"
 #include "model/EncryptManager.h"
+#include "server/rules/Calendar.h"
 #include "server/rules/Duels.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Quests.h"
@@ -174,7 +175,8 @@ Element fightingPartner(Call& call)
 Value events(Call&)
 {
     Value::List levels;
-    for (const auto& level : stages::events())
+    for (const auto& level : stages::events()) {
+        if (!level.isOn(calendar::today())) continue;
         levels.push_back(Value::Map{
             {"name", level.name},
             {"id", level.questID},
@@ -191,5 +193,6 @@ Value events(Call&)
             {"had_diamond_heart", level.gem_heart ? 1 : 0},
             {"dropcards", dropCards(level)},
         });
+    }
     return levels;
 }

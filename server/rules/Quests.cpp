@@ -5,8 +5,10 @@
 #include "base/Random.h"
 #include "base/Text.h"
 #include "base/WallClock.h"
+#include "model/GameMetaData.h"
 #include "model/LevelFlags.h"
 #include "model/WorldMapData.h"
+#include "server/rules/Calendar.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Refusal.h"
 
@@ -16,14 +18,14 @@ namespace {
 constexpr int tutorialLevel = 45;
 constexpr int noCompanions[] = {1, 10347}; // what the game names when nobody comes along
 
-constexpr int firstExp = 12, lastExp = 160;   // for each point of energy
-constexpr int firstCoin = 20, lastCoin = 400; // for each monster
-
+/// An event may be begun for another day by who still sees it in the list.
 bool isOpen(const LevelFlags& cleared, int level)
 {
+    const auto event = std::ranges::find(stages::events(), level, &stages::Event::questID);
+    if (event != stages::events().end()) return event->isOn(calendar::today()) || event->isOn(calendar::today() - 1);
     const auto& campaign = stages::campaign();
     const auto place = std::ranges::find(campaign, level);
-    return place == campaign.end() || std::all_of(campaign.begin(), place, [&](int id) { return cleared.cleared(id); });
+    return std::all_of(campaign.begin(), place, [&](int id) { return cleared.cleared(id); });
 }
 
 void checkCompanion(Database& db, int player, int card)
@@ -32,22 +34,27 @@ void checkCompanion(Database& db, int player, int card)
     if (!friends::mayComeAlong(db, player, card)) throw refusals::noSuchCard;
 }
 
-int between(int first, int last, double difficulty)
+/// One of a level's cards. Each star more is half as likely.
+int drop(const CQuestLevelData& level)
 {
-    return static_cast<int>(first + (last - first) * difficulty);
+    std::vector<int> cards{level.card1, level.card2, level.card3};
+    std::erase(cards, 0);
+    const auto star = [](int card) { return GameMetaData::getCardDataByID(card)->star; };
+    const int lowest = star(std::ranges::min(cards, {}, star));
+    while (true)
+        if (const int card = cards[chance::below(int(cards.size()))]; chance::below(1 << (star(card) - lowest)) == 0)
+            return card;
 }
 
 /// Decides what the monsters drop. The boss is the likeliest to have a card.
 void hideRewards(std::vector<Stage>& stages, const CQuestLevelData& level)
 {
-    std::vector<int> cards{level.card1, level.card2, level.card3};
-    std::erase(cards, 0);
-    const double difficulty = stages::difficulty(level);
+    const int coin = static_cast<int>(stages::strength(level).coin);
     for (auto& stage : stages)
         for (auto& monster : stage.monsters) {
             const bool isBoss = monster.display == 3;
-            monster.rewardCoin = between(firstCoin, lastCoin, difficulty) * (isBoss ? 3 : 1);
-            if (chance::unit() < (isBoss ? 0.7 : 0.08)) monster.rewardCard = cards[chance::below(cards.size())];
+            monster.rewardCoin = coin * (isBoss ? 3 : 1);
+            if (isBoss || chance::unit() < 0.1) monster.rewardCard = drop(level);
         }
     // The last form of a monster that transforms drops the coins of all before it, and one card.
     for (auto& stage : stages) {
@@ -84,8 +91,9 @@ bool allCleared(const LevelFlags& cleared, const CEpisodeData& episode)
                                [&](int id) { return allCleared(cleared, *WorldMapData::SeriesData.find(id)); });
 }
 
-ClearReward take(Player& player, ClearReward reward)
+ClearReward take(Database& db, Player& player, ClearReward reward, const Prize& prize = {})
 {
+    for (int i = 0; i < prize.count; ++i) reward.cards.push_back(cards::give(db, player.id, prize.card));
     player.gainExp(reward.exp);
     player.gems += reward.gems;
     player.coin += reward.coin;
@@ -95,7 +103,7 @@ ClearReward take(Player& player, ClearReward reward)
 }
 
 /// Marks a level as cleared. The first time may end a series or an episode.
-void clear(Player& player, Victory& victory)
+void clear(Database& db, Player& player, Victory& victory)
 {
     const auto place = whereabouts(victory.level->questID);
     if (!place) return;
@@ -107,10 +115,11 @@ void clear(Player& player, Victory& victory)
     player.cleared = cleared.text();
     const int stars = place->series->hardLevel;
     if (!allCleared(cleared, *place->series)) return;
-    victory.seriesCleared = take(player, {.exp = 50 * stars, .gems = 1, .coin = 500 * stars});
+    victory.seriesCleared =
+        take(db, player, {.exp = 50 * stars, .gems = 1, .coin = 500 * stars}, stages::prize(place->series->seriesID));
     if (!allCleared(cleared, *place->episode)) return;
     victory.episodeCleared =
-        take(player, {.exp = 250 * stars, .gems = 5, .coin = 2500 * stars, .energyBottle = 1, .lifeBottle = 1});
+        take(db, player, {.exp = 250 * stars, .gems = 5, .coin = 2500 * stars, .energyBottle = 1, .lifeBottle = 1});
 }
 }
 
@@ -134,7 +143,7 @@ Battle begin(Database& db, Player& player, int level, int companionCard)
             coin += monster.rewardCoin;
             if (monster.rewardCard) cards.push_back(monster.rewardCard);
         }
-    const int exp = quest->energy * between(firstExp, lastExp, stages::difficulty(*quest));
+    const int exp = static_cast<int>(quest->energy * stages::strength(*quest).exp);
     db.run("INSERT INTO battle (serial, player, level, exp, coin, cards, time) VALUES (?, ?, ?, ?, ?, ?, ?)",
            battle.serial, player.id, level, exp, coin, join(cards, ','), wallClock::seconds());
     battle.id = db.insertedId();
@@ -158,7 +167,7 @@ Victory finish(Database& db, Player& player, const std::string& serial, const Fe
     player.coin += coin;
     if (!cards.empty())
         for (const auto& card : split(cards, ',')) victory.cards.push_back(cards::give(db, player.id, std::stoi(card)));
-    clear(player, victory);
+    clear(db, player, victory);
     ++player.battles;
     player.mostCombo = std::max(player.mostCombo, feat.mostCombo);
     player.mostAttack = std::max(player.mostAttack, feat.mostAttack);

@@ -13,12 +13,17 @@
 #include <random>
 
 namespace {
-// How the campaign rises: from the first level to the last, life and force grow by these factors, each level by the
-// same share. A troop of beginners strikes for about 1500 in a turn and stands about 1300 itself.
-constexpr double firstHP = 450, growthOfHP = 45;
-constexpr double firstAttack = 60, growthOfAttack = 24;
-constexpr double bossHP = 4.2, bossAttack = 1.6;
+/// A level leads up to a boss, a series to its last one, and the level before that shows what is coming.
+struct BossKind {
+    double life;  ///< in good moves of an even troop
+    double force; ///< in shares of such a troop's life, for each turn
+};
+constexpr BossKind ordinaryBoss{2, 0.1}, herald{4.5, 0.13}, overlord{9, 0.16};
+constexpr BossKind servant{0.3, 0.05};
 
+constexpr std::array crowds{0.6, 0.35, 0.25}; // the life of one of one, two or three monsters, in good moves
+
+constexpr int highestStar = 6;
 constexpr int placesOfStar = 3; // a level with one star more is as hard as one so many places later
 
 struct Place {
@@ -37,15 +42,15 @@ constexpr std::array places{
     Place{16, light, dark, 0},    Place{17, light, fire, 10},   Place{19, forest, dark, 7},
     Place{21, forest, dark, 3},   Place{22, forest, fire, 10},  Place{24, light, fire, 9},
     Place{25, light, forest, 11}, Place{27, light, water, 10},  Place{28, water, dark, 2},
-    Place{29, dark, light, 6},    Place{30, light, dark, 0},    Place{31, dark, fire, 6},
-    Place{32, fire, light, 0},    Place{33, forest, light, 3},  Place{36, dark, forest, 0},
+    Place{29, dark, light, 6},    Place{30, light, dark, 0},    Place{31, fire, dark, 6},
+    Place{32, fire, light, 0},    Place{33, forest, light, 3},  Place{36, dark, fire, 0},
     Place{37, forest, dark, 3},   Place{38, fire, water, 10},   Place{39, forest, fire, 11},
     Place{41, light, water, 10},  Place{43, fire, dark, 12},    Place{45, fire, dark, 12},
-    Place{46, fire, dark, 4},     Place{48, dark, light, 2},    Place{49, dark, water, 2},
+    Place{46, fire, dark, 4},     Place{48, dark, fire, 2},     Place{49, dark, water, 2},
     Place{51, forest, water, 10}, Place{52, fire, dark, 9},     Place{55, dark, fire, 1},
-    Place{56, fire, light, 12},   Place{62, light, water, 10},  Place{63, dark, forest, 7},
-    Place{65, fire, light, 1},    Place{68, light, forest, 11}, Place{71, dark, light, 0},
-    Place{72, dark, water, 6},    Place{73, water, light, 10},  Place{75, forest, light, 11},
+    Place{56, fire, light, 12},   Place{62, light, water, 10},  Place{63, forest, dark, 7},
+    Place{65, fire, light, 1},    Place{68, light, forest, 11}, Place{71, dark, fire, 0},
+    Place{72, fire, dark, 6},     Place{73, water, light, 10},  Place{75, forest, light, 11},
     Place{77, fire, dark, 5},     Place{78, forest, light, 10}, Place{80, forest, water, 7},
     Place{81, water, forest, 11}, Place{82, light, forest, 10}, Place{83, water, dark, 5},
     Place{84, light, dark, 0},    Place{85, water, light, 8},   Place{86, forest, light, 10},
@@ -79,17 +84,12 @@ constexpr std::array skills{135, 129, 169, 132, 43,  143, 107, 146, 133, 34,  13
 constexpr std::array servantSkills{31, 182};
 constexpr int servantSkillTurn = 8;
 
-double power(double first, double growth, double difficulty)
-{
-    return first * std::pow(growth, difficulty);
-}
-
 /// Builds the fights of one level.
 class Builder {
 public:
     explicit Builder(const CQuestLevelData& level) :
         _level(level), _place(placeOf(level.backgroundID)), _difficulty(stages::difficulty(level)),
-        _chance(static_cast<unsigned>(level.questID))
+        _strength(stages::strength(level)), _chance(static_cast<unsigned>(level.questID))
     {
     }
 
@@ -112,12 +112,19 @@ private:
         for (int i = 0; i < count; ++i) {
             const bool isBoss = isLast && i == 0;
             stage.monsters.push_back(isBoss ? boss() : monster(creature(false)));
-            strengthen(stage.monsters.back(), isBoss, count, 0.8 + 0.4 * index / _level.numfight);
+            const double rise = 0.85 + 0.3 * index / _level.numfight;
+            if (isBoss)
+                strengthen(stage.monsters.back(), bossKind(), 1);
+            else
+                strengthen(stage.monsters.back(), isLast ? servant : BossKind{crowds[count - 1], servant.force}, rise);
+            if (isBoss || below(3) == 0) teach(stage.monsters.back(), isBoss);
         }
         // Now and then somebody who is alone comes close.
         if (count == 1 && !isLast && index % 2 == 1) stage.monsters.front().display = 4;
-        // Who revives or guards the others stands out.
+        // Who raises the others or hides behind them stands out.
         if (stage.condition >= 5 && stage.condition <= 7) stage.monsters[1].display = 2;
+        if (stage.condition >= 5 && stage.condition <= 8)
+            for (auto& monster : stage.monsters) giveTime(monster);
         return stage;
     }
 
@@ -148,7 +155,7 @@ private:
 
     Monster monster(const Figure& figure)
     {
-        const int turn = 2 + below(2);
+        const int turn = 1 + below(3);
         return {
             .picture = figure.picture, .element = figure.element, .attackTurn = turn, .height = 1.5 + 0.1 * below(8)};
     }
@@ -157,7 +164,7 @@ private:
     {
         auto figure = creature(true);
         const auto isNative = [this](const Figure& lord) { return lord.element == _place.element; };
-        if (endsSeries())
+        if (levelsToCome() == 0)
             for (auto lord = std::ranges::find_if(overlords, isNative); lord != overlords.end();
                  lord = std::find_if(lord + 1, overlords.end(), isNative))
                 if (figure = *lord; below(2)) break;
@@ -167,21 +174,39 @@ private:
         return monster;
     }
 
-    bool endsSeries() const
+    /// How many levels of the series follow; none after its last boss.
+    int levelsToCome() const
     {
-        return std::ranges::any_of(WorldMapData::SeriesData,
-                                   [this](const CSeriesData& series) { return series.list.back() == _level.questID; });
+        for (const CSeriesData& series : WorldMapData::SeriesData)
+            if (const auto found = std::ranges::find(series.list, _level.questID); found != series.list.end())
+                return static_cast<int>(series.list.end() - found) - 1;
+        return 2;
     }
 
-    /// Alone a monster is stronger than one of many.
-    void strengthen(Monster& monster, bool isBoss, int count, double share)
+    BossKind bossKind() const
     {
-        const double crowd = isBoss ? 1 : 2.0 / (count + 1);
-        monster.hp = static_cast<int>(power(firstHP, growthOfHP, _difficulty) * share * (isBoss ? bossHP : crowd));
-        monster.attack = static_cast<int>(power(firstAttack, growthOfAttack, _difficulty) * share * monster.attackTurn /
-                                          2 * (isBoss ? bossAttack : crowd));
-        monster.defense = isBoss ? static_cast<int>(15 * _difficulty) : 0;
-        if (_difficulty < 0.03 || !(isBoss || below(3) == 0)) return;
+        const int toCome = levelsToCome();
+        return toCome == 0 ? overlord : toCome == 1 ? herald : ordinaryBoss;
+    }
+
+    void strengthen(Monster& monster, const BossKind& kind, double share) const
+    {
+        monster.hp = static_cast<int>(_strength.life * kind.life * share);
+        monster.attack = static_cast<int>(_strength.force * kind.force * share * monster.attackTurn);
+        monster.defense = kind.life > 1 ? static_cast<int>(15 * _difficulty) : 0;
+    }
+
+    /// Who raises the dead does so in place of a blow. With one each turn a fight would have no end.
+    static void giveTime(Monster& monster)
+    {
+        constexpr int turn = 4;
+        monster.attack = monster.attack / monster.attackTurn * turn;
+        monster.attackTurn = turn;
+    }
+
+    void teach(Monster& monster, bool isBoss)
+    {
+        if (_difficulty < 0.03) return;
         const int fiercest = static_cast<int>(_difficulty * (skills.size() - 3)) + 3;
         monster.skill = skills[std::max(0, fiercest - 1 - below(5))];
         monster.skillTurn = 3 + below(4);
@@ -193,8 +218,46 @@ private:
     const CQuestLevelData& _level;
     const Place& _place;
     const double _difficulty;
+    const Strength _strength;
     std::minstd_rand _chance;
 };
+
+struct Rise {
+    int series = 0;
+    double place = 0; ///< of its first level in the campaign
+    Strength strength;
+    Prize prize;
+};
+
+std::vector<Rise> readRises()
+{
+    std::vector<Rise> rises;
+    for (TableReader row(tables::quest_strength); row.next();) {
+        Rise rise{.series = row.number()};
+        for (double Strength::*value : {&Strength::life, &Strength::force, &Strength::exp, &Strength::coin})
+            rise.strength.*value = row.number();
+        rise.prize = {row.number(), row.number()};
+        const int first = WorldMapData::SeriesData.find(rise.series)->list.front();
+        rise.place = static_cast<double>(std::ranges::find(stages::campaign(), first) - stages::campaign().begin());
+        rises.push_back(rise);
+    }
+    return rises;
+}
+
+const std::vector<Rise>& rises()
+{
+    static const auto rises = readRises();
+    return rises;
+}
+
+/// Where a level stands in the campaign. An event level stands by its stars.
+double placeIn(const CQuestLevelData& level)
+{
+    const auto& order = stages::campaign();
+    const auto found = std::ranges::find(order, level.questID);
+    if (found != order.end()) return static_cast<double>(found - order.begin());
+    return static_cast<double>(order.size() - 1) * (level.hardLevel - 1) / highestStar;
+}
 
 std::vector<int> playOrder()
 {
@@ -210,12 +273,27 @@ namespace stages {
 
 double difficulty(const CQuestLevelData& level)
 {
-    constexpr int highestStar = 6;
-    const auto& order = campaign();
-    const auto found = std::ranges::find(order, level.questID);
-    const double last = static_cast<double>(order.size()) - 1;
-    const double place = found == order.end() ? last * (level.hardLevel - 1) / highestStar : found - order.begin();
-    return (place + placesOfStar * (level.hardLevel - 1)) / (last + placesOfStar * (highestStar - 1));
+    const double last = static_cast<double>(campaign().size()) - 1;
+    return (placeIn(level) + placesOfStar * (level.hardLevel - 1)) / (last + placesOfStar * (highestStar - 1));
+}
+
+// From one series to the next, each level rises by the same share.
+Strength strength(const CQuestLevelData& level)
+{
+    const double place = placeIn(level);
+    const auto next = std::ranges::upper_bound(rises(), place, {}, &Rise::place);
+    const auto& from = next[-1];
+    if (next == rises().end()) return from.strength;
+    const double way = (place - from.place) / (next->place - from.place);
+    Strength strength;
+    for (double Strength::*value : {&Strength::life, &Strength::force, &Strength::exp, &Strength::coin})
+        strength.*value = from.strength.*value * std::pow(next->strength.*value / from.strength.*value, way);
+    return strength;
+}
+
+Prize prize(int series)
+{
+    return std::ranges::find(rises(), series, &Rise::series)->prize;
 }
 
 std::vector<Stage> of(const CQuestLevelData& level)
@@ -234,13 +312,19 @@ const std::vector<int>& campaign()
     return order;
 }
 
-const std::vector<CQuestLevelData>& events()
+bool Event::isOn(int day) const
+{
+    constexpr int firstDay = 4; // 1970 began on a Thursday
+    return weekday == 0 || (day + firstDay - 1) % 7 + 1 == weekday;
+}
+
+const std::vector<Event>& events()
 {
     static const auto events = [] {
-        std::vector<CQuestLevelData> levels;
+        std::vector<Event> levels;
         for (TableReader row(tables::quest_events); row.next();) {
             const int id = row.number();
-            levels.push_back({
+            CQuestLevelData level{
                 .name = row.text(),
                 .questID = id,
                 .backgroundID = row.number(),
@@ -250,7 +334,8 @@ const std::vector<CQuestLevelData>& events()
                 .card1 = row.number(),
                 .card2 = row.number(),
                 .card3 = row.number(),
-            });
+            };
+            levels.push_back({std::move(level), row.number()});
         }
         return levels;
     }();

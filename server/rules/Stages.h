@@ -28,9 +28,26 @@ struct Stage {
     std::vector<Monster> monsters;
 };
 
+/// What a level measures up to and what it gives; it rises through the campaign as data/quest_strength.tsv has it.
+struct Strength {
+    double life = 0;  ///< what a troop that has come this far fells with a good move
+    double force = 0; ///< the life of such a troop
+    double exp = 0;   ///< for each point of energy
+    double coin = 0;  ///< for each monster
+};
+
+/// Cards for who clears a series.
+struct Prize {
+    int card = 0;
+    int count = 0;
+};
+
 namespace stages {
 /// How hard a level is: 0 for the first of the campaign, 1 for the last. An event level counts by its stars.
 double difficulty(const CQuestLevelData& level);
+
+Strength strength(const CQuestLevelData& level);
+Prize prize(int series);
 
 /// The fights of a level, always the same for the same level. The last one is against a boss.
 std::vector<Stage> of(const CQuestLevelData& level);
@@ -41,8 +58,12 @@ int climate(int scene);
 /// The levels of the campaign in the order in which they are played.
 const std::vector<int>& campaign();
 
-/// Levels outside the campaign, open to everybody.
-const std::vector<CQuestLevelData>& events();
+/// A level outside the campaign, open to everybody: on every day, or on one of the week.
+struct Event : CQuestLevelData {
+    int weekday = 0; ///< 1 for Monday to 7 for Sunday; 0 for every day
+    bool isOn(int day) const;
+};
+const std::vector<Event>& events();
 
 /// A level of the campaign or an event; none for any other id.
 const CQuestLevelData* find(int level);

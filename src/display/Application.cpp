@@ -56,7 +56,10 @@ void Application::frame(Seconds elapsed, bool show)
     _native->tick(elapsed.count());
     AnimationClock::stage().advance(std::min(elapsed, longestStep));
     _game->tick(elapsed.count());
-    layOut();
+    if (show || !_eyesClosed)
+        layOut();
+    else
+        _native->raiseRenderEvent();
     if (show) _window.show(_renderer.list());
     Object::reap();
 }

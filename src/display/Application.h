@@ -24,6 +24,9 @@ public:
     /// out.
     void frame(Seconds elapsed, bool show = true);
 
+    /// From now on frames that aren't shown aren't laid out either: for a game that only a program plays.
+    void closeEyes(bool closed = true) { _eyesClosed = closed; }
+
     /// Draws the present state and returns it.
     Bitmap picture();
 
@@ -47,6 +50,7 @@ private:
     Ref<Stage> _native;
     bool _running = true;
     bool _active = true;
+    bool _eyesClosed = false;
     bool _touching = false;
     Point _finger;
     std::vector<Point> _way; ///< of the finger, not yet reported

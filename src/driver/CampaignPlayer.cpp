@@ -28,6 +28,7 @@ constexpr int mostTries = 30;
 constexpr Seconds thinking = 3s;  ///< before each move, while the clock of the stepped program stands
 constexpr Seconds choosing = 20s; ///< level, companion and troop
 constexpr int trainingLevel = 1002;
+constexpr int trainingsOfSeries = 3;
 
 UserData& player()
 {
@@ -53,7 +54,7 @@ CampaignPlayer::CampaignPlayer(Application& application, int combos, const Step&
 void CampaignPlayer::play(int levels)
 {
     for (int part = 1; part <= 19; ++part) TutorialProgressStore::setSeen({part});
-    std::cout << "  level                            tries turns life energy  min  player  troop\n";
+    std::cout << "  level                            tries turns life energy  min  lv    coins attack   life  troop\n";
     std::vector<Level> played;
     for (const int episode : WorldMapData::EraData.front().list)
         for (const int series : WorldMapData::EpisodeData.find(episode)->list)
@@ -63,6 +64,8 @@ void CampaignPlayer::play(int levels)
                 played.push_back(conquer(*WorldMapData::LevelData.find(id)));
                 played.back().isBoss = WorldMapData::SeriesData.find(series)->list.back() == id;
                 print(played.back());
+                if (played.back().isBoss)
+                    for (int i = 0; i < trainingsOfSeries; ++i) train();
             }
     sumUp(played);
 }
@@ -93,6 +96,7 @@ CampaignPlayer::Attempt CampaignPlayer::fight(const CQuestLevelData& quest)
     const Troop& troop = player().troop();
     const auto companion = chooseCompanion();
     GameInitialData::battleDeck.initWithCards(troop[0], troop[1], troop[2], troop[3], troop[4], companion);
+    const auto strength = CardKeeper::strength(troop, companion);
     _requests.send(make<StartLevel>(quest, companion->userCardID));
     make<ChangeModuleCommand>(Module::MODULE_GAME)->exec();
 
@@ -104,7 +108,7 @@ CampaignPlayer::Attempt CampaignPlayer::fight(const CQuestLevelData& quest)
         make<ChangeModuleCommand>(Module::MODULE_SETTING, Value("pageworld"))->exec();
         _step(3s);
     }
-    return {result.won, result.turns, result.lowestLife};
+    return {result.won, result.turns, result.lowestLife, strength};
 }
 
 /// Taps the topmost OK, if there is one that can be touched.
@@ -131,11 +135,37 @@ void CampaignPlayer::takeReward()
     throw std::runtime_error("The result of the battle has no end");
 }
 
-/// An event that brings cards to enhance others with.
+/// Plays for cards: for what the troop lacks to evolve if a level has it, else for something to feed it with.
 void CampaignPlayer::train()
 {
     const auto events = _requests.send(make<EventsAPI>());
+    std::vector<const CQuestLevelData*> open;
+    for (const auto& level : WorldMapData::LevelData)
+        if (QuestBitFlag::CheckBit(std::uint32_t(level.questID))) open.push_back(&level);
+    for (const auto& event : events->eventDatas)
+        if (event.hardLevel <= hardestStars()) open.push_back(&event);
+
+    for (const int missing : CardKeeper::missingMaterials()) {
+        const CQuestLevelData* best = nullptr;
+        for (const auto* level : open)
+            if (std::ranges::count(std::array{level->card1, level->card2, level->card3}, missing) > 0 &&
+                (!best || level->energy < best->energy))
+                best = level;
+        if (best) {
+            fight(*best);
+            return;
+        }
+    }
     if (const auto* event = events->eventDataByLevelID(trainingLevel)) fight(*event);
+}
+
+/// Of the levels that the player has cleared.
+int CampaignPlayer::hardestStars()
+{
+    int stars = 1;
+    for (const auto& level : WorldMapData::LevelData)
+        if (QuestBitFlag::CheckBit(std::uint32_t(level.questID))) stars = std::max(stars, level.hardLevel);
+    return stars;
 }
 
 void CampaignPlayer::payFor(const CQuestLevelData& quest)
@@ -187,8 +217,9 @@ void CampaignPlayer::print(const Level& level)
     std::cout << (level.isBoss ? "* " : "  ") << std::left << std::setw(4) << level.quest->questID << std::setw(30)
               << level.quest->name << std::right << std::setw(4) << level.tries << std::setw(6) << level.first.turns
               << std::setw(5) << std::lround(100 * level.first.lowestLife) << std::setw(7) << level.energy << std::fixed
-              << std::setprecision(1) << std::setw(6) << level.minutes << std::setw(5) << player().level() << "   "
-              << troop << (level.last.won ? "" : "  given up") << std::endl;
+              << std::setprecision(1) << std::setw(6) << level.minutes << std::setw(5) << player().level()
+              << std::setw(9) << player().coin() << std::setw(7) << level.first.troop.attack << std::setw(7)
+              << level.first.troop.life << ' ' << troop << (level.last.won ? "" : "  given up") << std::endl;
 }
 
 void CampaignPlayer::sumUp(const std::vector<Level>& levels) const

@@ -23,6 +23,7 @@ private:
         bool won = false;
         int turns = 0;
         double lowestLife = 1;
+        CardKeeper::Strength troop; ///< and companion
     };
     struct Level {
         const CQuestLevelData* quest;
@@ -38,6 +39,7 @@ private:
     void takeReward();
     bool agree();
     void train();
+    static int hardestStars();
 
     void payFor(const CQuestLevelData& quest);
     void rest(Seconds time);

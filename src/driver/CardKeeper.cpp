@@ -58,7 +58,16 @@ double CardKeeper::worth(const CardData& card, int level)
     const double attack = card.baseATK() + card.grownATK.over(level - 1);
     const double life = card.baseHP() + card.grownHP.over(level - 1);
     const double recovery = card.baseRCR() + card.grownRCR.over(level - 1);
-    return attack + 0.5 * life + 1.5 * recovery;
+    return attack + 0.4 * life + 0.2 * recovery;
+}
+
+CardKeeper::Strength CardKeeper::strength(const Troop& troop, const UserCard* companion)
+{
+    const TroopTotals totals(troop, player().element, companion);
+    Strength strength{0, totals.HP().raised, totals.RCR().raised};
+    for (const auto element : {Elements::FIRE, Elements::WATER, Elements::FOREST, Elements::LIGHT, Elements::DARK})
+        strength.attack += totals.ATK(element).raised;
+    return strength;
 }
 
 Troop CardKeeper::strongest(const std::function<double(const UserCard&)>& worth)
@@ -107,13 +116,9 @@ Troop CardKeeper::strongest(const std::function<double(const UserCard&)>& worth)
     for (std::size_t leader = 0; leader < chosen.size(); ++leader) {
         Troop tried = troop;
         std::swap(tried[0], tried[leader]);
-        const TroopTotals totals(tried, player().element);
-        double attack = 0;
-        for (const auto element : {Elements::FIRE, Elements::WATER, Elements::FOREST, Elements::LIGHT, Elements::DARK})
-            attack += totals.ATK(element).raised;
-        const double strength = attack * (totals.HP().raised + 3.0 * totals.RCR().raised);
-        if (strength > most) {
-            most = strength;
+        const auto [attack, life, recovery] = strength(tried);
+        if (const double all = double(attack) * (life + recovery); all > most) {
+            most = all;
             led = tried;
         }
     }
@@ -162,6 +167,19 @@ bool CardKeeper::evolve(const Troop& troop)
     return false;
 }
 
+std::vector<int> CardKeeper::missingMaterials()
+{
+    std::vector<int> missing;
+    for (const auto& card : player().troop()) {
+        if (!card || !card->cardData()->evolveAble || card->level < card->cardData()->maxLevel()) continue;
+        for (const auto& [kind, quantity] : card->cardData()->evolveRequirements)
+            if (std::ranges::count(player().spareCards(), kind, [](const auto& spare) { return spare->cardDataID(); }) <
+                quantity)
+                missing.push_back(kind);
+    }
+    return missing;
+}
+
 void CardKeeper::feed(const Troop& troop)
 {
     const auto wanted = wantedMaterials(troop);
@@ -174,13 +192,14 @@ void CardKeeper::feed(const Troop& troop)
         if (!hungry) return;
 
         const int price = GameCalculations::getEnchantCostByCardLevel(hungry->level);
+        const bool isCheap = 20 * price < player().coin();
         std::array<int, 5> meal{};
         std::size_t portions = 0;
         Cards eaten;
         for (const auto& card : player().spareCards()) {
             const bool teaches = hungry->skillLevel < CardGrowth::highestSkillLevel &&
                                  CardGrowth::sureSkillLevels(*hungry->cardData(), *card->cardData()) > 0;
-            const bool pays = experienceOf(*card) * 2 >= price || teaches;
+            const bool pays = experienceOf(*card) * 2 >= price || teaches || isCheap;
             if (isIn(troop, card) || wanted.contains(card->cardDataID()) || !pays) continue;
             if (portions == meal.size() || int(portions + 1) * price > player().coin()) break;
             meal[portions++] = card->userCardID;

@@ -11,6 +11,15 @@ public:
 
     void tend();
 
+    /// Kinds of cards that the troop's grown cards wait for to evolve.
+    static std::vector<int> missingMaterials();
+
+    /// What a troop adds up to, with its skills.
+    struct Strength {
+        int attack = 0, life = 0, recovery = 0;
+    };
+    static Strength strength(const Troop& troop, const UserCard* companion = nullptr);
+
     /// A card's share in a battle's outcome, at a level of its own or another.
     static double worth(const UserCard& card) { return worth(*card.cardData(), card.level); }
     static double worth(const CardData& card, int level);

@@ -545,9 +545,11 @@ void Script::campaign(Words& words)
 {
     const int combos = int(takeNumber(words)), levels = int(takeNumber(words, 1000));
     const Seconds frame = std::exchange(_frame, 0.05s); // nobody watches
+    _application->closeEyes();
     CampaignPlayer(
         *_application, combos, [this](Seconds time) { step(time); }, [this](const std::string& path) { ask(path); })
         .play(levels);
+    _application->closeEyes(false);
     _frame = frame;
 }
 

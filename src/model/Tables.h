@@ -11,6 +11,7 @@ extern const std::string_view quest_episodes;
 extern const std::string_view quest_series;
 extern const std::string_view quests;
 extern const std::string_view quest_events;
+extern const std::string_view quest_strength;
 extern const std::string_view editions;
 extern const std::string_view shop;
 }

@@ -1,6 +1,9 @@
 #include "server/rules/Stages.h"
 #include "model/GameMetaData.h"
+#include "model/Goods.h"
+#include "model/Rewards.h"
 #include "model/WorldMapData.h"
+#include "server/rules/Cards.h"
 
 #include <gtest/gtest.h>
 #include <numeric>
@@ -35,13 +38,15 @@ TEST_F(Stages, HoldNothingThatTheBattleCannotPlay)
     const std::set<int> castable{0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 17, 18, 20, 31, 32, 39, 40};
     auto all = levels();
     for (const auto& event : stages::events()) all.push_back(&event);
-    EXPECT_EQ(all.size(), 259u);
+    EXPECT_EQ(all.size(), 280u);
     for (const auto* level : all) {
         const auto fights = stages::of(*level);
         ASSERT_EQ(static_cast<int>(fights.size()), level->numfight) << level->name;
         for (const auto& stage : fights) {
             ASSERT_GE(stage.monsters.size(), stage.condition >= 4 ? 2u : 1u) << level->name;
             ASSERT_LE(stage.monsters.size(), 4u) << level->name;
+            if (stage.condition >= 5 && stage.condition <= 8)
+                ASSERT_GE(stage.monsters[1].attackTurn, 3) << level->name << ": the dead would rise without end";
             for (const auto& monster : stage.monsters) {
                 ASSERT_TRUE(monster.hp > 0 && monster.attack > 0 && monster.attackTurn > 0 && monster.height > 0)
                     << level->name;
@@ -104,6 +109,17 @@ TEST_F(Stages, EndWithABossWhoStandsOut)
     }
 }
 
+// No element of the player's is worth more than another.
+TEST_F(Stages, HoldAsManyMonstersOfEachElement)
+{
+    std::map<std::string_view, int> count;
+    int all = 0;
+    for (const auto* level : levels())
+        for (const auto& stage : stages::of(*level))
+            for (const auto& monster : stage.monsters) ++count[monster.element], ++all;
+    for (const auto& [element, monsters] : count) EXPECT_NEAR(double(monsters) / all, 0.2, 0.05) << element;
+}
+
 TEST_F(Stages, ShowEveryLevelSeveralCreatures)
 {
     std::set<int> pictures;
@@ -111,4 +127,40 @@ TEST_F(Stages, ShowEveryLevelSeveralCreatures)
         for (const auto& stage : stages::of(*level))
             for (const auto& monster : stage.monsters) pictures.insert(monster.picture);
     EXPECT_GT(pictures.size(), 200u) << "the whole menagerie takes part";
+}
+
+// By quests, events, prizes, gifts and summons, and by letting them evolve.
+TEST_F(Stages, AndAllElseBringEveryCard)
+{
+    std::set<int> won;
+    const auto drops = [&won](const CQuestLevelData& level) { won.insert({level.card1, level.card2, level.card3}); };
+    for (const auto* level : levels()) drops(*level);
+    for (const auto& event : stages::events()) drops(event);
+    for (const CSeriesData& series : WorldMapData::SeriesData) won.insert(stages::prize(series.seriesID).card);
+    for (const auto& gift : rewards::daily()) won.insert(gift.card);
+    std::set<int> drawn; // stars
+    for (const auto& summon : goods::summons())
+        for (const auto& draw : summon.draws)
+            for (const auto& chance : draw.chances) drawn.insert(chance.star);
+    for (const CardData& card : GameMetaData::cardDataByID())
+        if (isCreature(card) && drawn.contains(card.star)) won.insert(card.cardDataID);
+    for (std::size_t before = 0; before != won.size();) {
+        before = won.size();
+        for (const int id : std::set(won))
+            if (const auto* card = GameMetaData::getCardDataByID(id); card && card->evolveAble)
+                if (std::ranges::all_of(card->evolveRequirements,
+                                        [&](const auto& need) { return won.contains(need.cardid); }))
+                    won.insert(card->evolveResultCardID);
+    }
+    for (const CardData& card : GameMetaData::cardDataByID())
+        EXPECT_TRUE(won.contains(card.cardDataID)) << card.cardDataID << ' ' << card.name;
+}
+
+TEST_F(Stages, ComeOnTheirDayOfTheWeek)
+{
+    const int monday = 4; // days since Thursday, 1 January 1970
+    for (const auto& event : stages::events())
+        for (int day = 0; day < 7; ++day)
+            EXPECT_EQ(event.isOn(monday + 7 * 2000 + day), event.weekday == 0 || event.weekday == day + 1)
+                << event.name;
 }
