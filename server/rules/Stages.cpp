@@ -18,8 +18,8 @@ struct BossKind {
     double life;  ///< in good moves of an even troop
     double force; ///< in shares of such a troop's life, for each turn
 };
-constexpr BossKind ordinaryBoss{2, 0.1}, herald{4.5, 0.13}, overlord{9, 0.16};
-constexpr BossKind servant{0.3, 0.05};
+constexpr BossKind ordinaryBoss{2, 0.17}, herald{4.5, 0.18}, overlord{9, 0.19};
+constexpr BossKind servant{0.3, 0.08};
 
 constexpr std::array crowds{0.6, 0.35, 0.25}; // the life of one of one, two or three monsters, in good moves
 

@@ -25,6 +25,7 @@
 
 namespace {
 constexpr int mostTries = 30;
+constexpr int mostTurns = 80;     ///< before the player leaves a battle that has no end
 constexpr Seconds thinking = 3s;  ///< before each move, while the clock of the stepped program stands
 constexpr Seconds choosing = 20s; ///< level, companion and troop
 constexpr int trainingLevel = 1002;
@@ -87,6 +88,7 @@ CampaignPlayer::Level CampaignPlayer::conquer(const CQuestLevelData& quest)
 
 CampaignPlayer::Attempt CampaignPlayer::fight(const CQuestLevelData& quest)
 {
+    summon();
     _cards.tend();
     payFor(quest);
     _played += choosing;
@@ -100,7 +102,7 @@ CampaignPlayer::Attempt CampaignPlayer::fight(const CQuestLevelData& quest)
     _requests.send(make<StartLevel>(quest, companion->userCardID));
     make<ChangeModuleCommand>(Module::MODULE_GAME)->exec();
 
-    const auto result = BattlePlayer(_application, _combos, _step).play(1000);
+    const auto result = BattlePlayer(_application, _combos, _step).play(mostTurns);
     _moves += result.turns;
     if (result.won)
         takeReward();
@@ -196,6 +198,14 @@ void CampaignPlayer::beginDay()
     for (const auto& gift : _requests.send(make<GiftListAPI>())->giftDatas)
         _requests.send(make<GiftRedeemAPI>(gift.giftid));
     _requests.refusal(make<SummonAPI>("summon_low"));
+}
+
+/// Some gems stay for room in the bag.
+void CampaignPlayer::summon()
+{
+    constexpr int price = 5, reserve = 2;
+    while (player().gems() >= price + reserve)
+        if (_requests.refusal(make<SummonAPI>("summon_5_gems"))) return;
 }
 
 /// The strongest of those who would come along.

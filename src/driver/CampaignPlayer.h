@@ -44,6 +44,7 @@ private:
     void payFor(const CQuestLevelData& quest);
     void rest(Seconds time);
     void beginDay();
+    void summon();
     Ref<UserCard> chooseCompanion() const;
 
     static void print(const Level& level);
