@@ -1,6 +1,7 @@
 #pragma once
 
 #include "api/BaseCheckXTokenJSONAPI.h"
+#include "base/DataError.h"
 #include "model/ArdentideSetting.h"
 #include "model/WordDataManager.h"
 
@@ -15,6 +16,14 @@ protected:
     {
         const bool isTechnical = code == APIErrorCode::SERVER_ERROR;
         error({isTechnical ? WordDataManager::WordCode.somethingwrongtryagain : description, code});
+    }
+
+    /// The page on which to pay. It is one of the game server's own, or leads on from there.
+    static std::string page(const Value& data)
+    {
+        const std::string url = record(data)["url"].toText();
+        if (!url.starts_with(ArdentideSetting::baseURL)) throw DataError("a payment page of somebody else");
+        return url;
     }
 };
 
@@ -46,7 +55,7 @@ public:
     std::string tenlio_url; ///< the page
 
 protected:
-    void successHandler(const Value& data) override { tenlio_url = record(data)["url"].toText(); }
+    void successHandler(const Value& data) override { tenlio_url = page(data); }
 };
 
 /// Opens a payment for the pack with so many gems. The page's address becomes a setting.
@@ -58,5 +67,5 @@ public:
     }
 
 protected:
-    void successHandler(const Value& data) override { ArdentideSetting::PaymentQexURL = record(data)["url"].toText(); }
+    void successHandler(const Value& data) override { ArdentideSetting::PaymentQexURL = page(data); }
 };
