@@ -5,6 +5,7 @@
 #include "menu/hub/MainSettingViewController.h"
 #include "menu/pages/PageModel.h"
 #include "menu/rewards/AnimationCall.h"
+#include "menu/shop/PurchaseQueue.h"
 #include "menu/shop/ShopViewController.h"
 #include "presentation/Cardasset.h"
 
@@ -121,6 +122,17 @@ TEST_F(ShopPage, SummonsNothingIntoAFullBag)
     press("draw2");
     EXPECT_TRUE(shows("yourbagarefull. usegemtoexpandslotorgoinventory\n"));
     EXPECT_EQ(stored().freeDrawDay, 0);
+}
+
+TEST_F(ShopPage, StaysAtTheGemsWhenAnEarlierPurchaseWasNeverMade)
+{
+    PurchaseQueue(player->id()).asked(true); // the game ended before the store had an answer
+    press("goods0");
+    EXPECT_TRUE(settle([this] { return !PurchaseQueue(player->id()).asked(); }));
+    pass(1.5s);
+    EXPECT_EQ(popups(), 1u);
+    press("pack2");
+    EXPECT_TRUE(shows("Confirm Purchase 5 Gems"));
 }
 
 TEST_F(ShopPage, GivesWhatWasPaidToAPartner)

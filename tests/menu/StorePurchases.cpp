@@ -2,10 +2,7 @@
 #include "menu/shop/KestroInappUtil.h"
 #include "menu/shop/TestStore.h"
 #include "model/ApplicationCommands.h"
-#include "model/EncryptManager.h"
 
-using testing::ElementsAre;
-using testing::IsEmpty;
 
 namespace {
 /// Players who buy gems at the test store, with the game's own server behind it.

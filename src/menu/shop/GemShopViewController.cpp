@@ -115,6 +115,7 @@ void GemShopViewController::parseQexBuyAPI()
 void GemShopViewController::buyComplete()
 {
     buying = false;
+    if (!KestroInappUtil::getInstance()->hasCredited()) return; // an earlier purchase was never made after all
     close();
     onComplete();
 }
