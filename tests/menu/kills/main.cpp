@@ -22,8 +22,8 @@ using namespace std::chrono_literals;
 namespace {
 /// Where a kill has left the purchase.
 enum class Left { nothing, charged, kept, credited };
-constexpr std::array names{"no purchase under way", "charged, not on the device yet", "on the device, not credited yet",
-                           "credited, not closed yet"};
+constexpr std::array names{"after the end of a purchase", "charged, not on the device yet",
+                           "on the device, not credited yet", "credited, not closed yet"};
 
 class Trial {
 public:
@@ -38,7 +38,7 @@ public:
     /// Starts the game, and kills it some time after the store has charged something.
     Left kill()
     {
-        constexpr int longest = 400; // milliseconds
+        constexpr int longest = 250; // milliseconds
         _line.Get("/trial?path=api/shop/sendTransaction&delay=200");
         Child game = play(isSettled() && !_asked ? "buygems" : "receivegems");
         for (auto line = game.readLine(); line != "Shop"; line = game.readLine())
@@ -130,12 +130,16 @@ private:
 
 int main(int count, char** arguments)
 try {
-    settings::takeOptions({{"kills 300", "how often"}});
+    settings::takeOptions({{"kills 300", "how often, in the middle of a purchase"}});
     settings::readArguments(count, arguments);
     const int kills = toInt(settings::text("kills", "300"));
     Trial trial;
     std::array<int, names.size()> left{};
-    for (int i = 0; i < kills; ++i) ++left[int(trial.kill())];
+    for (int hits = 0; hits < kills;) {
+        const Left where = trial.kill();
+        ++left[int(where)];
+        hits += where != Left::nothing;
+    }
     for (std::size_t i = 0; i < names.size(); ++i) std::cout << left[i] << " × " << names[i] << '\n';
 
     if (!trial.isSettled()) trial.finish("receivegems");
