@@ -80,7 +80,7 @@ void Adventurer::fight()
 {
     BattlePlayer player(_application, 1 + below(6), [this](Seconds time) { pass(time); });
     if (!player.canMove()) return tapAnything();
-    if (Done::waiting().empty()) _watch.checkSaved();
+    _watch.mayMove();
     chance(0.6) ? player.move() : tapAnything();
 }
 
@@ -117,6 +117,7 @@ bool Adventurer::tapIfThere(const std::string& wanted)
 
 void Adventurer::walk()
 {
+    _watch.end();
     if (tapIfThere("@ok") || tapIfThere("OK")) return;
     if (Screen().find("Login with E-mail")) {
         _world.askServer("trial?trouble=0");

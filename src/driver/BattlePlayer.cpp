@@ -1,6 +1,5 @@
 #include "driver/BattlePlayer.h"
 
-#include "base/Text.h"
 #include "battle/MainGameViewController.h"
 #include "battle/board/PuzzleUtil.h"
 #include "battle/board/PuzzleViewController.h"
@@ -8,6 +7,7 @@
 #include "battle/combatants/MonstersGroupViewController.h"
 #include "battle/combatants/PlayerHeroViewController.h"
 #include "battle/skills/ActiveSkillPlayerArchiveController.h"
+#include "driver/BattleWatch.h"
 #include "model/ActiveSkillType.h"
 #include "model/Elements.h"
 #include "model/GameInitialData.h"
@@ -17,10 +17,8 @@
 
 #include <map>
 #include <set>
-#include <stdexcept>
 
 namespace {
-constexpr Seconds patience = 20s;
 constexpr Seconds defeat = 10s; ///< until its scene asks for an answer
 constexpr Seconds perCell = 0.12s;
 
@@ -182,12 +180,13 @@ void BattlePlayer::listen()
 
 BattlePlayer::Result BattlePlayer::play(int moves)
 {
-    Seconds waited{};
-    std::string awaited;
+    constexpr Seconds glance = 0.1s;
+    BattleWatch watch;
+    Seconds down{};
     bool begun = false;
     while (_result.turns < moves) {
         if (canMove()) {
-            waited = 0s;
+            watch.end();
             if (!useSkill()) move();
             continue;
         }
@@ -199,15 +198,13 @@ BattlePlayer::Result BattlePlayer::play(int moves)
         begun = begun || battle.mainGameViewController;
         if (const auto* troop = battle.playerHeroViewController.get(); troop && troop->maxHP() > 0) {
             _result.lowestLife = std::min(_result.lowestLife, troop->hp() / troop->maxHP());
-            if (troop->isDeath() && waited > defeat) break;
+            down = troop->isDeath() ? down + glance : 0s;
+            if (down > defeat) break;
         }
         listen();
-        const std::string awaits = join(Done::waiting(), ';');
-        if (std::exchange(awaited, awaits) != awaits) waited = 0s;
-        if (waited > patience) throw std::runtime_error("The battle stands still and waits for " + awaits);
-        _step(0.1s);
-        waited += 0.1s;
-        _result.time += 0.1s;
+        _step(glance);
+        watch.pass(glance);
+        _result.time += glance;
     }
     return _result;
 }

@@ -9,7 +9,7 @@
 #include <stdexcept>
 
 namespace {
-constexpr Seconds patience = 20s;
+constexpr Seconds patience = 20s, longestTurn = 240s;
 }
 
 std::string difference(const BattleState& saved, const BattleState& present)
@@ -52,6 +52,10 @@ std::string difference(const BattleState& saved, const BattleState& present)
 
 void BattleWatch::pass(Seconds time)
 {
+    _passed += time;
+    if (_passed < 1s) return;
+    time = std::exchange(_passed, 0s);
+
     std::vector<const Node*> shown;
     const Screen screen;
     for (const auto& seen : screen.nodes()) shown.push_back(seen.node);
@@ -59,18 +63,22 @@ void BattleWatch::pass(Seconds time)
     _still = shown == _shown && awaited == _awaited ? _still + time : 0s;
     _shown = std::move(shown);
     _awaited = std::move(awaited);
-    if (_still <= patience) return;
+    _locked += time;
+    if (_still <= patience && _locked <= longestTurn) return;
     auto& gate = Stage::game()->gate();
     const Node* const touched = Stage::game()->hit({Stage::game()->size().width / 2, Stage::game()->size().height / 2});
-    throw std::runtime_error(str("nothing has moved for 20 seconds; the battle waits for ",
-                                 _awaited.empty() ? "nothing" : join(_awaited, ';'), ". Touches ",
+    throw std::runtime_error(str(_still > patience ? "nothing has moved for 20 seconds" : "no move has been possible",
+                                 "; the battle waits for ", _awaited.empty() ? "nothing" : join(_awaited, ';'),
+                                 ". Touches ",
                                  !gate.open() ? "are held off by " + gate.holders().front()
                                  : touched    ? "reach " + touched->kind()
                                               : "reach nothing"));
 }
 
-void BattleWatch::checkSaved() const
+void BattleWatch::mayMove()
 {
+    _locked = 0s;
+    if (!Done::waiting().empty()) return;
     auto& resume = ResumeManager::core();
     if (!resume.CheckResume()) throw std::runtime_error("the battle can't be taken up again");
     if (const auto found = difference(resume.state(), GameModel::getInstance().state()); !found.empty())

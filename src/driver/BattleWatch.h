@@ -13,11 +13,15 @@ public:
     /// Time has passed. When nothing on the screen has changed for 20 seconds, says what the turn waits for.
     void pass(Seconds time);
 
-    /// The player may move, and nothing is under way: what is saved must be what stands.
-    void checkSaved() const;
+    /// The player may move; minutes without that are wrong, however much happens on the screen. When nothing is under
+    /// way, what is saved must be what stands.
+    void mayMove();
+
+    /// The battle is over.
+    void end() { _locked = 0s; }
 
 private:
     std::vector<const Node*> _shown;
     std::vector<std::string> _awaited;
-    Seconds _still{};
+    Seconds _passed{}, _still{}, _locked{};
 };
