@@ -12,7 +12,8 @@ std::vector<Boom> cascade(Puzzle puzzle)
         if (booms.empty()) return all;
         for (const auto& boom : booms)
             for (const auto& cell : boom.cells) puzzle[cell.column][cell.row].clear();
-        for (auto& column : puzzle) std::ranges::stable_partition(column, [](const auto& gem) { return !gem.empty(); });
+        for (auto& column : puzzle)
+            std::stable_partition(column.begin(), column.end(), [](const auto& gem) { return !gem.empty(); });
         std::ranges::move(booms, std::back_inserter(all));
     }
 }

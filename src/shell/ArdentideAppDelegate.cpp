@@ -28,7 +28,7 @@ std::map<const Object*, InputHold> frozenFor;
 void fillRequestHost()
 {
     const auto& words = WordDataManager::WordCode;
-    requestHost.showSpinner = [&words](const Object* request) {
+    requestHost.showSpinner = [](const Object* request) {
         waitedFor.insert(request);
         ArdentideUtil::showSpinner(words.loading);
     };

@@ -122,7 +122,7 @@ TEST_F(Sheets, MayEndInAnyOfTheirHooks)
     };
     const auto slidesOff = [this](UIViewController& sheet) { callout->slideOff(&sheet, callout, hear("off")); };
     for (const auto hook : {&Popup::coming, &Popup::loaded, &Popup::going})
-        for (const std::function<void(UIViewController&)> close : {std::function(ends), std::function(slidesOff)}) {
+        for (const std::function<void(UIViewController&)>& close : {std::function(ends), std::function(slidesOff)}) {
             const auto popup = make<Popup>(300);
             (*popup).*hook = [&] { close(*popup); };
             callout->slideUp(popup);

@@ -145,7 +145,7 @@ TEST_F(ShopPage, GivesWhatWasPaidToAPartner)
         pass(1.5s);
     };
     choosePartner();
-    ASSERT_TRUE(settle([this] { return page != nullptr; }));
+    ASSERT_TRUE(settle([] { return page != nullptr; }));
     EXPECT_TRUE(page->asked.starts_with(ArdentideSetting::baseURL + "pay?id="));
     pass(1s);
     {
@@ -160,7 +160,7 @@ TEST_F(ShopPage, GivesWhatWasPaidToAPartner)
     pass(4s);
     page = nullptr;
     choosePartner();
-    ASSERT_TRUE(settle([this] { return page != nullptr; }));
+    ASSERT_TRUE(settle([] { return page != nullptr; }));
     pass(1s);
     tapText(*game, "Close");
     EXPECT_TRUE(settle([this] { return popups() == 0; }));

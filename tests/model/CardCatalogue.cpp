@@ -100,7 +100,8 @@ TEST_F(CardCatalogue, KeepsItsTotals)
                                                       {Elements::DARK, 78},
                                                       {Elements::WATER, 69}};
     for (const auto& [element, cards] : elements)
-        EXPECT_EQ(count([&](const CardData& card) { return card.element == element; }), cards) << element;
+        EXPECT_EQ(count([element = element](const CardData& card) { return card.element == element; }), cards)
+            << element;
     EXPECT_EQ(count([](const CardData& card) { return card.sex == "m"; }), 213);
     EXPECT_EQ(count([](const CardData& card) { return card.sex == "f"; }), 187);
     EXPECT_EQ(count([](const CardData& card) { return card.evolveAble; }), 182);

@@ -26,9 +26,9 @@ struct Span {
 template <class Levels>
 Span span(const Levels& levels, int CQuestLevelData::*value)
 {
-    const auto [lowest, highest] = std::ranges::minmax(
-        levels | std::views::transform([=](int id) { return WorldMapData::LevelData.find(id)->*value; }));
-    return {lowest, highest};
+    std::set<int> values;
+    for (const int id : levels) values.insert(WorldMapData::LevelData.find(id)->*value);
+    return {*values.begin(), *values.rbegin()};
 }
 
 TEST_F(QuestCatalogue, HangsTogether)

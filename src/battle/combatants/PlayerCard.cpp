@@ -66,8 +66,8 @@ void PlayerCard::hop(double by, double readyY)
     if (!hopping) _restingY = y();
     stopTweens(this);
     _hop = timeline(this);
-    _hop->append(this, 0.1s).to(Y, y() + by).ease(ease::sineOut);
-    _hop->append(this, 0.1s).to(Y, _active ? readyY : _restingY).ease(ease::sineIn);
+    _hop->append(this, 0.1s).to(prop::cardY, y() + by).ease(ease::sineOut);
+    _hop->append(this, 0.1s).to(prop::cardY, _active ? readyY : _restingY).ease(ease::sineIn);
 }
 
 void PlayerCard::activeTurn(int value, bool ready)

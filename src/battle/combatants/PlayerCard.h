@@ -20,8 +20,6 @@ public:
     double y() const { return Root_Card->y(); }
     void x(double value);
     void y(double value);
-    static constexpr Property Y = property<PlayerCard>([](PlayerCard& card) { return card.y(); },
-                                                       [](PlayerCard& card, double value) { card.y(value); });
 
     bool isMute() const { return _mute->visible(); }
     void isMute(bool value) { _mute->visible(value); }
@@ -49,3 +47,8 @@ private:
     TimerId _nextSweep = 0;
     Ref<TextField> _countdown;
 };
+
+namespace prop {
+inline constexpr Property cardY = property<PlayerCard>([](PlayerCard& card) { return card.y(); },
+                                                       [](PlayerCard& card, double value) { card.y(value); });
+}

@@ -109,7 +109,7 @@ void ActiveSkillPlayerBuff::checkActivate()
         playerCard->y(INITAL_CARD_Y);
         return isReadyToUse(false);
     }
-    tween(playerCard.get(), 0.5s).to(PlayerCard::Y, ACTIVATE_CARD_Y).ease(ease::elasticOut);
+    tween(playerCard.get(), 0.5s).to(prop::cardY, ACTIVATE_CARD_Y).ease(ease::elasticOut);
     resetTurn();
     isReadyToUse(true);
 }
@@ -191,8 +191,8 @@ void ActiveSkillPlayerBuff::useActiveSkill()
     if (auto* const card = playerCard.get()) {
         stopTweens(card);
         const auto hop = timeline(card);
-        hop->append(card, 0.1s).to(PlayerCard::Y, card->y() - 20).ease(ease::sineOut);
-        hop->append(card, 0.1s).to(PlayerCard::Y, INITAL_CARD_Y).ease(ease::sineIn);
+        hop->append(card, 0.1s).to(prop::cardY, card->y() - 20).ease(ease::sineOut);
+        hop->append(card, 0.1s).to(prop::cardY, INITAL_CARD_Y).ease(ease::sineIn);
     }
     checkAlive();
     battle().playerHeroViewController->updateTurn();

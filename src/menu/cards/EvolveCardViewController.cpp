@@ -55,7 +55,7 @@ bool EvolveCardViewController::addRequests()
     for (const auto& [cardid, quantity] : _card->cardData()->evolveRequirements) {
         std::vector<Ref<UserCard>> owned;
         std::ranges::copy_if(spareCards, std::back_inserter(owned),
-                             [cardid](const auto& card) { return card->cardDataID() == cardid; });
+                             [kind = cardid](const auto& card) { return card->cardDataID() == kind; });
         for (int unit = 0; unit < quantity; ++unit) {
             const bool isEnough = unit < int(owned.size());
             if (isEnough) _requestCard[slot] = owned[unit];

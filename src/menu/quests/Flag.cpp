@@ -12,7 +12,7 @@ Flag::Flag(Ref<Texture> texture, double cloth) : Image(std::move(texture)), _clo
 void Flag::draw(Renderer& renderer)
 {
     constexpr int strips = 12;
-    const auto [left, top, width, height] = _size;
+    const double left = _size.x, top = _size.y, width = _size.width, height = _size.height;
     const auto lift = [&](double x) {
         const double loose = std::max(0.0, x - _cloth) / (width - _cloth);
         return height * 0.05 * loose * std::sin(_time * 4 - loose * 5);

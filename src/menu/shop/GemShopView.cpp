@@ -7,7 +7,7 @@
 #include "presentation/StyledLabel.h"
 
 namespace {
-constexpr std::uint32_t darkBrown = 0x544627, white = 0xFFFFFF;
+constexpr std::uint32_t darkBrown = 0x544627;
 constexpr double sheetY = 150, packsY = 340, cellWidth = 172, cellHeight = 184;
 
 Ref<TextField> addField(Container& to, const std::string& text, const std::string& font, double size, const Rect& place,

@@ -61,7 +61,7 @@ void RefererIDPageViewController::submit(const std::string& refererID)
     const auto& words = WordDataManager::WordCode;
     if (refererID == UserData::getInstance()->id()) return say(words.youcantaddyourself);
     const auto request = make<AddRefererAPI>(refererID);
-    request->onComplete(this, [this, &words] { sayAndLeave(words.rewardgiftsended); });
+    request->onComplete(this, [this] { sayAndLeave(words.rewardgiftsended); });
     request->onError(this, [this](const APIErrorEvent& error) { say(error.errorMessage); });
     request->load();
 }

@@ -113,7 +113,7 @@ void SearchFriendListViewController::loadView()
 void SearchFriendListViewController::ask(const FriendData& player)
 {
     const auto& words = WordDataManager::WordCode;
-    const auto invited = [this, &words] {
+    const auto invited = [this] {
         calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(words.sendinvite));
     };
     calloutViewController()->slideUp(make<PopupInviteFriendViewController>(
