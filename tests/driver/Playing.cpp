@@ -1,6 +1,8 @@
+#include "battle/Done.h"
 #include "display/Device.h"
 #include "display/Image.h"
 #include "display/Keyboard.h"
+#include "driver/BattleWatch.h"
 #include "driver/Script.h"
 
 #include <gmock/gmock.h>
@@ -139,5 +141,24 @@ TEST_F(Playing, RandomPlayNoticesAScreenThatHasDied)
         answer = answer ? nullptr : add(20, 100, "Sold");
     });
     EXPECT_EQ(play("play-about 400"), "");
+}
+
+TEST_F(Playing, ABattleThatStandsStillSaysWhatItWaitsFor)
+{
+    const Done turn("the monsters' turn", window, [] {});
+    BattleWatch watch;
+    const auto look = [&](int seconds) -> std::string {
+        try {
+            for (int i = 0; i < seconds; ++i) watch.pass(1s);
+        }
+        catch (const std::exception& problem) {
+            return problem.what();
+        }
+        return {};
+    };
+    EXPECT_EQ(look(15), "");
+    add(20, 20, "1,200"); // a blow
+    EXPECT_EQ(look(15), "");
+    EXPECT_THAT(look(10), HasSubstr("waits for the monsters' turn"));
 }
 }
