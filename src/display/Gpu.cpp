@@ -9,6 +9,7 @@
 #include <cstddef>
 #include <stdexcept>
 #include <string>
+#include <utility>
 
 namespace {
 unsigned currentContext = 0;
@@ -146,6 +147,17 @@ Bitmap stretched(const Bitmap& bitmap)
     return result;
 }
 
+/// Whether each pixel of a picture covers just one of the screen.
+bool pixelOnPixel(const DrawList::Vertex* corners, const TextureData& texture)
+{
+    const auto whole = [](float value) { return std::abs(value - std::round(value)) < 0.001f; };
+    const DrawList::Vertex &first = corners[0], &next = corners[1], &opposite = corners[2];
+    const float left = first.u * float(texture.width), width = opposite.u * float(texture.width) - left;
+    const float top = first.v * float(texture.height), height = opposite.v * float(texture.height) - top;
+    return !texture.repeat && whole(first.x) && whole(first.y) && whole(left) && whole(top) && next.y == first.y &&
+           std::abs(opposite.x - first.x - width) < 0.001f && std::abs(opposite.y - first.y - height) < 0.001f;
+}
+
 GLuint newTexture(int width, int height, const void* pixels, bool repeat)
 {
     GLuint name = 0;
@@ -231,6 +243,7 @@ void Gpu::upload(TextureData& texture)
     if (texture.repeat && !anyWrap) {
         const Bitmap pixels = stretched(texture.pixels);
         texture.release();
+        texture.smooth = true;
         texture.name = newTexture(pixels.width(), pixels.height(), pixels.pixel(0, 0), true);
     }
     else if (texture.name && texture.context == _context) {
@@ -239,6 +252,7 @@ void Gpu::upload(TextureData& texture)
                         GL_RGBA, GL_UNSIGNED_BYTE, texture.pixels.pixel(0, texture.changedFrom));
     }
     else {
+        texture.smooth = true;
         texture.name = newTexture(width, height, texture.pixels.pixel(0, 0), anyWrap);
     }
     texture.context = _context;
@@ -260,7 +274,7 @@ bool Gpu::holds(const DrawList& list) const
     });
 }
 
-void Gpu::bind(int unit, TextureData& texture)
+void Gpu::bind(int unit, TextureData& texture, bool smooth)
 {
     glActiveTexture(GL_TEXTURE0 + unit);
     const bool known = texture.name && texture.context == _context;
@@ -268,6 +282,9 @@ void Gpu::bind(int unit, TextureData& texture)
         upload(texture);
     else
         glBindTexture(GL_TEXTURE_2D, known ? texture.name : _blank);
+    if (texture.name && std::exchange(texture.smooth, smooth) != smooth)
+        for (const GLenum use : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+            glTexParameteri(GL_TEXTURE_2D, use, smooth ? GL_LINEAR : GL_NEAREST);
 }
 
 const Gpu::Program& Gpu::program(std::size_t textures)
@@ -341,9 +358,13 @@ void Gpu::drawVertices(const DrawList::Step& step)
                    reinterpret_cast<const void*>(firstIndex * sizeof(GLushort)));
 }
 
-void Gpu::drawPictures(const DrawList::Step& step)
+void Gpu::drawPictures(const DrawList& list, const DrawList::Step& step)
 {
-    for (int i = 0; i < step.textureCount; ++i) bind(i, *step.textures[i]);
+    // What lies pixel on pixel looks the same unmixed, and takes half the time where there is no graphics card.
+    bool smooth = step.textureCount != 1;
+    for (std::uint32_t i = step.first; !smooth && i < step.first + step.count; i += 4)
+        smooth = list.vertices[i].slot && !pixelOnPixel(&list.vertices[i], *step.textures[0]);
+    for (int i = 0; i < step.textureCount; ++i) bind(i, *step.textures[i], smooth);
     use(program(step.textureCount));
     glBlendFunc(factor(step.blend.source), factor(step.blend.destination));
     clip(step.clip);
@@ -408,7 +429,7 @@ void Gpu::draw(const DrawList& list, int width, int height, std::uint32_t backgr
     sendVertices(list);
     for (const auto& step : list.steps) {
         switch (step.action) {
-        case DrawList::Action::draw: drawPictures(step); break;
+        case DrawList::Action::draw: drawPictures(list, step); break;
         case DrawList::Action::beginFilter: beginFilter(); break;
         case DrawList::Action::endFilter: endFilter(list, step); break;
         }

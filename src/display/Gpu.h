@@ -33,14 +33,14 @@ private:
     const Program& displacementProgram();
     void use(const Program& program);
     void sendVertices(const DrawList& list);
-    void drawPictures(const DrawList::Step& step);
+    void drawPictures(const DrawList& list, const DrawList::Step& step);
     void drawVertices(const DrawList::Step& step);
     void beginFilter();
     void endFilter(const DrawList& list, const DrawList::Step& step);
     void target(std::size_t depth);
     void clip(const std::optional<Rect>& area);
     bool holds(const TextureData& texture) const;
-    void bind(int unit, TextureData& texture);
+    void bind(int unit, TextureData& texture, bool smooth = true);
     void upload(TextureData& texture);
 
     unsigned _context;

@@ -40,4 +40,5 @@ public:
 
     unsigned name = 0;    ///< OpenGL's name for the texture
     unsigned context = 0; ///< the graphics context in which that name means something
+    bool smooth = true;   ///< whether neighbouring pixels are mixed
 };
