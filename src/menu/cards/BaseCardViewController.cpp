@@ -1,5 +1,6 @@
 #include "menu/cards/BaseCardViewController.h"
 
+#include "base/Text.h"
 #include "menu/pages/PageMeasures.h"
 #include "presentation/Cardasset.h"
 
@@ -15,5 +16,7 @@ void BaseCardViewController::showGrid(ImageIconListView* grid, double y)
 
 Ref<ImageIcon> BaseCardViewController::cardIcon(int cardDataID, const std::string& text)
 {
-    return make<ImageIcon>(Cardasset::getTextureByID(cardDataID), text)->initAsTouchAbleObject();
+    const auto icon = make<ImageIcon>(Cardasset::getTextureByID(cardDataID), text);
+    icon->cardImage->name(str("card", cardDataID));
+    return icon->initAsTouchAbleObject();
 }

@@ -1,7 +1,5 @@
 #include "menu/cards/SortAblePageViewController.h"
 
-#include "base/Text.h"
-
 void SortAblePageViewController::transitionIn(Completion completed, bool viewDidJustAdded)
 {
     _isTransition = true;
@@ -49,9 +47,7 @@ std::string SortAblePageViewController::setTextUnderIcon(const UserCard& card) c
 
 Ref<ImageIcon> SortAblePageViewController::cardIcon(const UserCard& card) const
 {
-    const auto icon = BaseCardViewController::cardIcon(card.cardDataID(), setTextUnderIcon(card));
-    icon->cardImage->name(str("card", card.cardDataID()));
-    return icon;
+    return BaseCardViewController::cardIcon(card.cardDataID(), setTextUnderIcon(card));
 }
 
 void SortAblePageViewController::setSortedCard(std::string_view key)
