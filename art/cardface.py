@@ -144,7 +144,9 @@ def square(kit, card, figure, scene, frame, size):
 
 def standing(figure):
     """The figure in battle: on the lower edge, 350 high, 150 to 400 wide."""
-    whole = figure.canvas[:figure.feet]
+    whole = figure.canvas[:figure.feet].copy()
+    beside = np.arange(SIZE[0], dtype=np.float32)
+    whole[..., 3] *= np.clip(np.minimum(beside, SIZE[0] - 1 - beside) / 46, 0, 1)  # what is larger than the canvas fades away
     ys, xs = np.nonzero(whole[..., 3] > .1)
     box = whole[ys.min():ys.max() + 1, xs.min():xs.max() + 1]
     scale = min(350 / box.shape[0], 400 / box.shape[1])
