@@ -381,10 +381,19 @@ def crest(locks):
         )
 
 
+def hood(locks):
+    """No hair, but a hood that falls on the shoulders."""
+    curtain(locks, 1.9, BACK, 0.5, width=0.9, tip=0.4)
+    locks.add([(0, -0.9, -0.3), (0.06, -1.5, -0.5), (0.3, -1.8, -0.9)], 1.5, 0.8, 0.05, near=-2)
+    for side in (-1, 1):
+        brim = [on_skull(0, 62, 1.24), on_skull(side * 40, 50, 1.27), on_skull(side * 68, 10, 1.25), (side * 0.98, 0.7, 0.5), (side * 0.5, 1.5, 0.5)]
+        locks.add(brim, 0.34, 0.42, 0.46, 0.44, 0.3, near=2)
+
+
 STYLES = {
-    f.__name__: f for f in (long, wave, bob, twin, tail, bun, braids, short, spiky, mane, flame, curls, side, knot, crest)
+    f.__name__: f for f in (long, wave, bob, twin, tail, bun, braids, short, spiky, mane, flame, curls, side, knot, crest, hood)
 }
-BARE = {"crest", "knot"}  # leave the scalp to be seen
+DULL = {"crest", "knot", "hood"}  # have no sheen
 
 
 def grow(head, style, wind=0):

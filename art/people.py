@@ -50,7 +50,7 @@ class Person:
         self.face()
         sheet = self.sheet()
         self.grow(sheet, before)
-        if before and look["hair"] not in hair.BARE:
+        if before and look["hair"] not in hair.DULL:
             sheet.within("".join(lock for lock, _ in before), hair.sheen(head), self.locks[4], 0.5)
         self.lay(sheet, main=True)
         for side, spot in ((-1, self.pose.left), (1, self.pose.right)):

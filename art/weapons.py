@@ -86,6 +86,12 @@ def axe():
     return [*shaft(-250, 120), ("", both(head), 0), ("", both(edge), -0.6), *boss]
 
 
+def scythe():
+    back = [(10, -236), (-60, -282), (-150, -268), (-214, -190)]
+    edge = "M10 -246 C-70 -306 -180 -280 -222 -176 C-180 -244 -90 -250 6 -206Z"
+    return [*shaft(-246), ("", one(edge), 0), ("", ribbon(back, [20, 13, 8, 1]), 0.7), (GOLD, disc(2, -226, 14), 0)]
+
+
 def hammer():
     head = polygon([(-74, -246), (-66, -254), (66, -254), (74, -246), (74, -178), (66, -170), (-66, -170), (-74, -178)])
     bands = "".join(polygon([(x, -258), (x + 14, -258), (x + 14, -166), (x, -166)]) for x in (-56, 42))
@@ -117,7 +123,7 @@ def bow():
     ]
 
 
-WEAPONS = {f.__name__: f for f in (sword, greatsword, katana, sabre, dagger, spear, trident, glaive, axe, hammer, staff, bow)}
+WEAPONS = {f.__name__: f for f in (sword, greatsword, katana, sabre, dagger, spear, trident, glaive, axe, scythe, hammer, staff, bow)}
 
 
 def weapon(name, place, size, turn):
