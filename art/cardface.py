@@ -147,6 +147,9 @@ def standing(figure):
     whole = figure.canvas[:figure.feet].copy()
     beside = np.arange(SIZE[0], dtype=np.float32)
     whole[..., 3] *= np.clip(np.minimum(beside, SIZE[0] - 1 - beside) / 46, 0, 1)  # what is larger than the canvas fades away
+    if not figure.human:  # and so does what hangs behind a creature, towards the ground
+        above = np.arange(len(whole), 0, -1, dtype=np.float32)[:, None]
+        whole[..., 3] *= np.maximum(np.clip(above / 90, 0, 1), figure.body[:figure.feet] > .3)
     ys, xs = np.nonzero(whole[..., 3] > .1)
     box = whole[ys.min():ys.max() + 1, xs.min():xs.max() + 1]
     scale = min(350 / box.shape[0], 400 / box.shape[1])

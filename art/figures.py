@@ -66,6 +66,7 @@ class Sculptor:
         self.wearer = None      # of hats, when it is a person
         self.focus = None       # left, top, right and bottom of what pictures must show
         self.face = None        # of what small ones show instead
+        self.body = np.zeros((SIZE[1], SIZE[0]), np.float32)  # where its main parts are
 
     @property
     def human(self):
@@ -124,6 +125,7 @@ class Sculptor:
         mask = stamp(drawing, SIZE, x, y, scale, turn, flip)
         if main:
             self.show(bounds(mask))
+            np.maximum(self.body, mask, out=self.body)
         if self.drawn or finish.depth < 1 or finish.glow:
             sheet = self.sheet()
             kind = "metal" if finish.body in map(cloth, METALS) else "cloth"
@@ -141,6 +143,7 @@ class Sculptor:
         cover = lay_on(self.canvas, sheet, drop)
         if main and cover.any():
             self.show(bounds(cover))
+            np.maximum(self.body, cover, out=self.body)
 
     def show(self, box):
         """Small pictures must show this part of the canvas, too."""
