@@ -41,8 +41,8 @@ void PuzzleViewController::loadView()
     _puzzleView = make<PuzzleView>();
     view(_puzzleView->initWithFrame({PUZZLE_WIDTH, 500}));
     _puzzleFade = _puzzleView->addChild(make<Quad>(PUZZLE_WIDTH, 520, 0));
-    _puzzleFade->alpha(0.5);
-    _puzzleFade->visible(false);
+    _puzzleFade->alpha(0);
+    _puzzleFade->touchable(false);
     GameModel::getInstance().signalFreeze.add(this, [this](bool frozen) { _puzzleView->touchable(!frozen); });
 
     _touchController = make<TouchController>(*_puzzleView, _diamonds);
@@ -204,7 +204,8 @@ void PuzzleViewController::setPuzzle(const Puzzle& puzzle)
 
 void PuzzleViewController::freezePuzzle(bool value)
 {
-    _puzzleFade->visible(value);
+    _puzzleFade->touchable(value);
+    tween(_puzzleFade, 0.15s).to(prop::alpha, value ? 0.5 : 0);
     _puzzleView->touchable(!value);
 }
 

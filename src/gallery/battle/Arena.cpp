@@ -58,8 +58,8 @@ void Arena::play(Container& page) const
     battle->viewDidAppear(false);
     bind<ChangeModuleCommand>(screen, [screen] { after(0s, screen, [screen] { screen->destroy(); }); });
     if (!skillsReady) return;
-    GameModel::getInstance().signalFreeze.add(screen, [](bool frozen) {
-        if (frozen) return;
+    GameModel::getInstance().signalFreeze.add(screen, [turn = -1](bool frozen) mutable {
+        if (frozen || std::exchange(turn, GameInitialData::play_turn) == turn) return; // once in a turn
         auto& troop = *GameModel::getInstance().playerHeroViewController.get();
         for (const auto& skill : troop.activeSkillBuffs)
             if (skill && !skill->isReadyToUse()) {
