@@ -79,6 +79,13 @@ Bitmap Application::picture()
     return _window.picture();
 }
 
+double Application::painted() const
+{
+    double pixels = 0;
+    for (const auto& step : _renderer.list().steps) pixels += step.area;
+    return pixels / (_game->size().width * _game->size().height);
+}
+
 void Application::readInput()
 {
     SDL_Event event;

@@ -30,6 +30,9 @@ public:
     /// Draws the present state and returns it.
     Bitmap picture();
 
+    /// How many times over the last frame paints its window.
+    double painted() const;
+
     /// Moves the finger, or the mouse.
     void touch(Touch::Phase phase, Point position, std::span<const Point> way = {});
 

@@ -143,7 +143,7 @@ const std::vector<Script::Command> Script::commands = {
      "plays the campaign from where the player stands, with cards won on the way; prints a table for tuning",
      &Script::campaign},
     {"cost", "SECONDS [MILLISECONDS [MEGABYTES]]",
-     "prints what a frame costs the processor without its drawing, and the memory in use; fails when it is more. With 0 "
+     "prints what a frame costs the processor without its drawing, how much it paints, and the memory in use; fails when it is more. With 0 "
      "seconds it tells of all frames since the last time",
      &Script::cost},
     {"help", "", "prints this list", &Script::help},
@@ -296,7 +296,7 @@ void Script::step(Seconds time, bool waits)
         const double before = processorTime();
         settleBackground(waits ? _patience : 0s);
         _application->frame(Seconds(elapsed), false);
-        _cost.add(processorTime() - before);
+        _cost.add(processorTime() - before, _application->painted());
         if (_film.prefix.empty() || (_film.due -= Seconds(elapsed)) > 0s) continue;
         const std::string number = str(1000 + _film.number++).substr(1);
         write(str(_film.prefix, number, ".png"), _application->picture().encodePng());
@@ -559,14 +559,15 @@ void Script::cost(Words& words)
     const double most = takeNumber(words, INFINITY), mostMemory = takeNumber(words, INFINITY);
     if (time > 0s) _cost = {};
     step(time);
-    const auto [total, slowest, frames] = std::exchange(_cost, {});
+    const auto [total, slowest, painted, mostPainted, frames] = std::exchange(_cost, {});
     const double milliseconds = total / frames;
 
     _application->picture(); // brings the pictures to the GPU, which may be this processor
     std::ifstream children(str("/proc/self/task/", getpid(), "/children"));
     double memory = memoryOf("self") / 1e6;
     for (std::string server; children >> server;) memory += memoryOf(server) / 1e6;
-    std::cout << "a frame costs " << milliseconds << " ms, the slowest " << slowest << "; the game and its server hold "
+    std::cout << "a frame costs " << milliseconds << " ms, the slowest " << slowest << "; it paints "
+              << painted / frames << " screens, at most " << mostPainted << "; the game and its server hold "
               << std::round(memory) << " MB" << std::endl;
     if (milliseconds > most) throw Problem(str("a frame costs more than ", most, " ms"));
     if (memory > mostMemory) throw Problem(str("they hold more than ", mostMemory, " MB"));

@@ -62,16 +62,20 @@ private:
     std::filesystem::path _ownHome; ///< the installation that ends with the script
     Seconds _frame = 1.0s / 60;
 
-    /// What frames have cost the processor, in milliseconds.
+    /// What frames have cost the processor, in milliseconds, and how many screens they painted.
     struct Cost {
-        void add(double frame)
+        void add(double frame, double screens)
         {
             total += frame;
             slowest = std::max(slowest, frame);
+            painted += screens;
+            mostPainted = std::max(mostPainted, screens);
             ++frames;
         }
         double total = 0;
         double slowest = 0;
+        double painted = 0;
+        double mostPainted = 0;
         int frames = 0;
     };
     Cost _cost;
