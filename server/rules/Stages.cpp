@@ -18,8 +18,8 @@ struct BossKind {
     double life;  ///< in good moves of an even troop
     double force; ///< in shares of such a troop's life, for each turn
 };
-constexpr BossKind ordinaryBoss{2, 0.17}, herald{4.5, 0.18}, overlord{9, 0.19};
-constexpr BossKind servant{0.3, 0.08};
+constexpr BossKind ordinaryBoss{2, 0.25}, herald{5.5, 0.31}, overlord{18, 0.21};
+constexpr BossKind servant{0.3, 0.1};
 
 constexpr std::array crowds{0.6, 0.35, 0.25}; // the life of one of one, two or three monsters, in good moves
 
@@ -169,6 +169,7 @@ private:
                  lord = std::find_if(lord + 1, overlords.end(), isNative))
                 if (figure = *lord; below(2)) break;
         auto monster = this->monster(figure);
+        monster.attackTurn = 1 + below(2); // with a third turn to gather strength, one blow would fell a troop
         monster.display = 3;
         monster.height = 3;
         return monster;

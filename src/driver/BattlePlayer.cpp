@@ -116,6 +116,8 @@ bool BattlePlayer::canMove() const
 void BattlePlayer::move()
 {
     const auto& battle = GameModel::getInstance();
+    const auto& monsters = battle.monsters()->monsterStageController().monsters();
+    if (std::ranges::any_of(monsters, [](const auto& monster) { return monster->monsterIsGuarded(); })) aim();
     const bool stretches = battle.battleCondition == GameValue::CONDITION_COMBO_6;
     const auto move =
         findMove(battle.puzzleViewController->getPuzzle(), stretches ? std::min(6, 2 * _combos) : _combos, liking());
@@ -148,8 +150,8 @@ void BattlePlayer::aim()
 {
     auto& stage = GameModel::getInstance().monsters()->monsterStageController();
     if (stage.aimMonster()) return;
-    const auto strongest =
-        std::ranges::max_element(stage.monsters(), std::less(), [](const auto& m) { return m->hp(); });
+    const auto strongest = std::ranges::max_element(stage.monsters(), std::less(),
+                                                    [](const auto& m) { return m->monsterIsGuarded() ? -1 : m->hp(); });
     const Point place = (*strongest)->getPositionForParticleToAttack();
     tap(GameModel::getInstance().mainGameViewController->view()->localToStage(place));
 }
