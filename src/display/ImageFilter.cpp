@@ -38,15 +38,18 @@ private:
     static void blurLine(float* values, int count, int step, double width)
     {
         if (width <= 1) return;
-        std::vector<double> sums(count + 1);
-        for (int i = 0; i < count; ++i) sums[i + 1] = sums[i] + values[i * step];
-        const auto sumUpTo = [&](double place) {
-            place = std::clamp(place, 0.0, double(count));
-            const int whole = std::min(int(place), count - 1);
-            return sums[whole] + (sums[whole + 1] - sums[whole]) * (place - whole);
-        };
-        for (int i = 0; i < count; ++i)
-            values[i * step] = float((sumUpTo(i + 0.5 + width / 2) - sumUpTo(i + 0.5 - width / 2)) / width);
+        const double reach = (width + 1) / 2;
+        const int whole = int(reach);
+        const double share = reach - whole; // of the values at both ends
+        std::vector<double> sums(count + 2 * whole + 1);
+        double* const before = &sums[whole]; // the sum of all values before each
+        for (int i = 0; i < count; ++i) before[i + 1] = before[i] + values[i * step];
+        std::fill(before + count + 1, sums.data() + sums.size(), before[count]);
+        for (int i = 0; i < count; ++i) {
+            const double inside = before[i + whole] - before[i + 1 - whole];
+            const double ends = before[i + whole + 1] - before[i + whole] + before[i + 1 - whole] - before[i - whole];
+            values[i * step] = float((inside + ends * share) / width);
+        }
     }
 
     int _width, _height;
@@ -120,11 +123,12 @@ void apply(const DropShadow& filter, Bitmap& picture, double scale)
     cover.blur(filter.blurX * scale, filter.blurY * scale);
     const Point step = way(filter.distance * scale, filter.angle);
     forEachPixel(picture, [&](std::uint8_t* pixel, Point place) {
+        if (pixel[3] == 255) return;
         const double shadow = std::min(cover.at(place - step) * filter.strength, 1.0) * filter.alpha;
         const double seen = shadow * (1 - pixel[3] / 255.0);
-        for (int i = 0; i < 3; ++i)
-            pixel[i] = std::uint8_t(std::lround(pixel[i] + (filter.rgb >> (16 - 8 * i) & 255) * seen));
-        pixel[3] = std::uint8_t(std::lround(pixel[3] + 255 * seen));
+        if (seen == 0) return;
+        for (int i = 0; i < 3; ++i) pixel[i] = std::uint8_t(pixel[i] + (filter.rgb >> (16 - 8 * i) & 255) * seen + 0.5);
+        pixel[3] = std::uint8_t(pixel[3] + 255 * seen + 0.5);
     });
 }
 }

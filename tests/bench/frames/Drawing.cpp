@@ -1,4 +1,5 @@
 // Draws the same pictures through the display tree and through SDL's own renderer and compares what a frame costs.
+// SDL gets each text as one finished picture, while the tree puts it together from its letters.
 
 #include "display/Container.h"
 #include "display/FontBook.h"
@@ -241,8 +242,8 @@ void compare(const char* order, const std::vector<Piece>& pieces)
         std::printf("  %-41s %9.2f ms   %9.2f ms    %.2f\n", what, ours, theirs, ours / theirs);
     };
     line("its own code", tree.cost().own, sdl.cost().own);
-    line("the drawing thread", tree.cost().thread, sdl.cost().thread);
-    line("with the graphics driver's threads", tree.cost().process, sdl.cost().process);
+    line("with the graphics driver's work", tree.cost().thread, sdl.cost().thread);
+    line("painted without a graphics card", tree.cost().process, sdl.cost().process);
 }
 }
 
