@@ -38,12 +38,13 @@ public:
     /// Starts the game, and kills it some time after the store has charged something.
     Left kill()
     {
-        constexpr int longest = 250; // milliseconds
-        _line.Get("/trial?path=api/shop/sendTransaction&delay=200");
-        Child game = play(isSettled() && !_asked ? "buygems" : "receivegems");
+        const bool buys = isSettled() && !_asked;
+        const int longest = buys ? 200 : 1000; // milliseconds; what is left gets the time to come to its end
+        _line.Get("/trial?path=api/shop/sendTransaction&delay=100");
+        Child game = play(buys ? "buygems" : "receivegems");
         for (auto line = game.readLine(); line != "Shop"; line = game.readLine())
             if (!line) throw std::runtime_error("the game ended before the purchase");
-        while (isSettled() && !_asked && charged() == _sold) std::this_thread::sleep_for(1ms);
+        while (buys && charged() == _sold) std::this_thread::sleep_for(1ms);
         std::this_thread::sleep_for(chance::below(longest) * 1ms);
         game.kill();
         look();
