@@ -7,6 +7,7 @@ void BeginingAPI::succeed()
     forgetListeners();
     player().firstLoggin = false;
     make<LoginCompletedCommand>(&player())->exec();
+    hideSpinner();
 }
 
 void BeginingAPI::errorHandler(const std::string& description, int code)

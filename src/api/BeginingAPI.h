@@ -2,8 +2,8 @@
 
 #include "api/BaseCheckXTokenAPI.h"
 
-/// Gives a new account its name and first element. Its success is the player's login: nobody hears "complete", and the
-/// spinner stays for the loads that follow.
+/// Gives a new account its name and first element. Its success is the player's login: nobody hears "complete", and its
+/// spinner stays until the load that follows shows one.
 class BeginingAPI : public BaseCheckXTokenAPI {
 public:
     BeginingAPI(const std::string& name, const std::string& element) :

@@ -569,6 +569,9 @@ void Script::cost(Words& words)
     std::cout << "a frame costs " << milliseconds << " ms, the slowest " << slowest << "; it paints "
               << painted / frames << " screens, at most " << mostPainted << "; the game and its server hold "
               << std::round(memory) << " MB" << std::endl;
+#ifdef __SANITIZE_ADDRESS__
+    return; // whose watch costs time and memory of its own
+#endif
     if (milliseconds > most) throw Problem(str("a frame costs more than ", most, " ms"));
     if (memory > mostMemory) throw Problem(str("they hold more than ", mostMemory, " MB"));
 }

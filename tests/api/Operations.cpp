@@ -167,12 +167,12 @@ TEST_F(Operations, ABeginningIsALoginWithoutAnEvent)
     player->firstLoggin = true;
     reply("<r success='true'/>");
     run(make<BeginingAPI>("Ann", "fire"));
-    EXPECT_THAT(seen, ElementsAre("spinner", "logged in"));
+    EXPECT_THAT(seen, ElementsAre("spinner", "logged in", "no spinner"));
     EXPECT_FALSE(player->firstLoggin);
 
     reply("<r success='false' code='303'/>");
     run(make<BeginingAPI>("Ann", "water"));
-    EXPECT_EQ(seen.back(), "logged in") << "an earlier try had got through";
+    EXPECT_EQ(seen[4], "logged in") << "an earlier try had got through";
     reply("<r success='false' code='304'><description>A bad name.</description></r>");
     run(make<BeginingAPI>("A", "water"));
     EXPECT_EQ(seen.back(), "304 A bad name.");
