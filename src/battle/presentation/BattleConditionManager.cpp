@@ -10,6 +10,7 @@ namespace {
 constexpr Point place{320, 180};
 constexpr double radius = 73;
 constexpr double unlit = 0.3;
+constexpr double shadowSize = 230, shadow = 0.45;
 
 std::string pictureOf(int code)
 {
@@ -65,7 +66,7 @@ void BattleConditionManager::build()
     _badge = Root_effect_all->addChild(make<Container>());
     _badge->moveTo(place.x, place.y);
     _badge->blendMode(blend::screen);
-    if (circles || _code == CONDITION_SHARE_LIFE) darken();
+    if (circles) darken();
     _big = _badge->addChild(make<Image>(picture));
     _big->pivot(_big->width() / 2, _big->height() / 2);
     if (!circles) return _big->alpha(_code == CONDITION_SHARE_LIFE ? 1 : 0);
@@ -84,15 +85,15 @@ void BattleConditionManager::build()
     });
 }
 
-/// The badge is made of light, which would be lost before a bright monster.
+/// The circles are made of light, which would be lost before a bright monster.
 void BattleConditionManager::darken()
 {
-    const auto ground = _badge->addChild(make<Image>(Bigasset::monster_shadow));
-    ground->pivot(ground->width() / 2, ground->height() / 2);
-    ground->width(250);
-    ground->height(250);
-    ground->alpha(0.7);
-    ground->blendMode(blend::normal);
+    _shadow = _badge->addChild(make<Image>(Bigasset::monster_shadow));
+    _shadow->pivot(_shadow->width() / 2, _shadow->height() / 2);
+    _shadow->width(shadowSize);
+    _shadow->height(shadowSize);
+    _shadow->alpha(shadow);
+    _shadow->blendMode(blend::normal);
 }
 
 void BattleConditionManager::turn()
@@ -107,7 +108,9 @@ void BattleConditionManager::turn()
 void BattleConditionManager::light(std::size_t count, bool isMet)
 {
     for (std::size_t i = 0; i < std::min(count, _small.size()); ++i) tween(_small[i], 1s).to(prop::alpha, 1);
-    if (isMet) tween(_big, 1s).to(prop::alpha, unlit);
+    if (!isMet) return;
+    tween(_big, 1s).to(prop::alpha, unlit);
+    tween(_shadow, 1s).to(prop::alpha, shadow * unlit);
 }
 
 void BattleConditionManager::signalActive(int gems)
@@ -141,5 +144,6 @@ void BattleConditionManager::signalDeactive()
     _combos = 0;
     if (_small.empty()) return;
     tween(_big, 1s).to(prop::alpha, 1);
+    tween(_shadow, 1s).to(prop::alpha, shadow);
     for (const auto& small : _small) tween(small, 1s).to(prop::alpha, unlit);
 }

@@ -30,7 +30,8 @@ private:
     BattleAssets& _assets;
     int _code = 0;
     Ref<Container> _badge;
-    Ref<Image> _big; ///< the circle, or the whole picture
+    Ref<Image> _big;    ///< the circle, or the whole picture
+    Ref<Image> _shadow; ///< behind the circles
     std::vector<Ref<Image>> _small;
     double _angle = -90;
     int _combos = 0;
