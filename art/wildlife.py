@@ -2,7 +2,7 @@
 import numpy as np
 
 from faces import MIDDLE, eyes, strips, two
-from strokes import ball, both, disc, limb, one, ribbon
+from strokes import ball, both, disc, limb, one, polygon, ribbon, smooth
 
 
 def phoenix():
@@ -199,7 +199,61 @@ def angler():
     ]
 
 
+COIL = [(64, 400), (120, 468), (240, 484), (376, 440), (400, 340), (300, 284), (170, 250), (126, 160), (196, 90), (286, 112)]
+GIRTH = [4, 30, 52, 66, 74, 78, 78, 74, 70, 66]
+
+
+def coiled(comb):
+    """A long body with a light belly; a comb of spikes runs down its back."""
+    line = smooth(COIL)
+    way = np.gradient(line, axis=0)
+    side = np.stack([way[:, 1], -way[:, 0]], 1) / np.hypot(*way.T)[:, None]
+    wide = np.interp(np.linspace(0, 1, len(line)), np.linspace(0, 1, len(GIRTH)), GIRTH)[:, None]
+    back, belly = line + side * wide * 0.42, line - side * wide * 0.22
+    for i in range(4, len(line) - 4, 3) if comb else ():
+        yield 1, polygon([back[i - 2], back[i] + side[i] * 0.5 * wide[i] - way[i], back[i + 2]])
+    yield 0, ribbon(COIL, GIRTH)
+    yield 1, ribbon(belly[2::4], [0.42 * w for w in GIRTH])
+    for i in range(6, len(line) - 2, 3):
+        yield 9, ribbon([belly[i] - side[i] * wide[i] * 0.2, belly[i] + side[i] * wide[i] * 0.2], [2, 2])
+
+
+def dragon():
+    """One of the east, without wings."""
+    return [
+        *coiled(True),
+        (0, limb([(290, 300), (330, 350), (300, 390)], [40, 32, 24])),
+        (8, "".join(ribbon([(300, 388), (286 + 16 * i, 408), (276 + 18 * i, 430)], [12, 10, 1]) for i in range(3))),
+        *((1, ribbon([(290, 120), (240 - 12 * i, 70 + 34 * i), (190 - 4 * i, 40 + 56 * i)], [34, 34, 2])) for i in range(4)),
+        (2, ribbon([(304, 80), (280, 30), (226, 6)], [24, 18, 2]) + ribbon([(334, 74), (330, 24), (290, -8)], [24, 18, 2])),
+        (0, one("M270 150 C290 190 350 212 400 204 L440 190 C420 176 380 176 350 160Z")),
+        (0, one("M262 116 C270 64 330 52 372 76 C410 92 440 92 474 96 C496 110 494 140 472 150 C430 160 390 156 350 166 C300 180 262 160 262 116Z")),
+        (8, "".join(one(f"M{x} 152 L{x + 18} 150 L{x + 8} 174Z") for x in (384, 414, 444))),
+        (9, ball(472, 114, 6, 4)),
+        (1, ribbon([(462, 140), (500, 176), (490, 226), (510, 250)], [9, 8, 6, 1])),
+        (8, ball(352, 108, 22, 20)),
+        (2, ball(356, 108, 15)),
+        (9, ball(358, 108, 6, 12)),
+        (9, ribbon([(322, 86), (352, 82), (386, 98)], [3, 13, 3])),
+    ]
+
+
+def snake():
+    return [
+        *coiled(False),
+        (2, ribbon([(402, 146), (450, 156), (486, 140)], [9, 7, 2]) + ribbon([(446, 155), (476, 172)], [7, 2])),
+        (0, one("M250 120 C256 66 320 50 366 76 C400 96 426 110 424 136 C420 168 370 176 330 174 C280 172 246 160 250 120Z")),
+        (9, ribbon([(424, 138), (380, 150), (336, 142)], [5, 7, 2])),
+        (8, ball(340, 104, 23, 21)),
+        (2, ball(344, 105, 16)),
+        (9, ball(346, 105, 5, 13)),
+        (9, ribbon([(310, 84), (342, 76), (374, 92)], [3, 13, 3])),
+    ]
+
+
 WHOLE = {
+    "long-dragon": dragon,
+    "coiled-snake": snake,
     "fire-bird": phoenix,
     "kraken": octopus,
     "spook": ghost,
