@@ -6,6 +6,7 @@
 
 #include <random>
 
+/// Whether a battle is on the screen, also while it loads or fades.
 bool inBattle();
 
 /// Plays quest after quest, hastily and with all the bad luck there is: taps skills and menus at any moment, looks
@@ -30,7 +31,6 @@ public:
 
 private:
     void pass(Seconds time);
-    void act();
     void fight();
     void walk();
     void beginQuest();

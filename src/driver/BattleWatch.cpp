@@ -4,6 +4,7 @@
 #include "battle/GameModel.h"
 #include "display/Stage.h"
 #include "driver/Screen.h"
+#include "model/GameValue.h"
 #include "model/ResumeManager.h"
 
 #include <stdexcept>
@@ -47,6 +48,10 @@ std::string difference(const BattleState& saved, const BattleState& present)
         compare(name + "card", before.cardonceperdead, monster.cardonceperdead);
         compare(name + "buffs", buffs(before.monbufflists), buffs(monster.monbufflists));
     }
+    // The later forms of one that transforms wait for their turn.
+    if (GameModel::getInstance().battleCondition == GameValue::CONDITION_TRANSFORM) return found;
+    for (const auto& [index, monster] : saved.monsters)
+        if (monster.hp > 0 && !present.monsters.contains(index)) found += str("Monster ", index, " is missing. ");
     return found;
 }
 

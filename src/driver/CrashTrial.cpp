@@ -105,8 +105,8 @@ void CrashTrial::takeUp()
 {
     await("menu", [] { return Screen().find("@world") && Stage::game()->gate().open(); });
     _world.pass(2s, true);
-    const auto* const offered = Screen().find(offer);
-    if (bool(offered) != _note["offered"].toBool())
+    const bool offered = Screen().find(offer) != nullptr;
+    if (offered != _note["offered"].toBool())
         throw std::runtime_error(offered ? "a battle is offered that was over" : "the battle is lost");
     if (!offered) return;
 
