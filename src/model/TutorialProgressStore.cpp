@@ -52,8 +52,10 @@ void skipByLevel(int level)
     if (level >= 5) setSeen({8, 9});
 }
 
-void levelCleared()
+void levelCleared(const std::string& serial)
 {
+    if (store().get("lastcleared") == Value(serial)) return;
+    store().set("lastcleared", serial);
     if (!seen(1))
         setSeen({1});
     else if (!seen(6))

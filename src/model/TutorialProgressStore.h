@@ -1,6 +1,7 @@
 #pragma once
 
 #include <initializer_list>
+#include <string>
 
 /// Which parts of the tutorial have been seen on this device, 1 to 19. All its accounts share them.
 namespace TutorialProgressStore {
@@ -21,6 +22,7 @@ void restart();
 /// another account may have restarted the tutorial since.
 void skipByLevel(int level);
 
-/// Each cleared quest level ends one lesson of the battle.
-void levelCleared();
+/// Each cleared quest level ends one lesson of the battle. A battle whose victory is played again, since the game was
+/// killed before its report, has ended its own.
+void levelCleared(const std::string& serial);
 }

@@ -302,13 +302,14 @@ TEST_F(Resume, LessonsEndOneByOne)
             if (seen(part)) parts.push_back(part);
         return parts;
     };
-    levelCleared();
+    levelCleared("a");
+    levelCleared("a"); // killed before the report
     EXPECT_THAT(learned(), ElementsAre(1));
-    levelCleared();
-    levelCleared();
+    levelCleared("b");
+    levelCleared("c");
     EXPECT_THAT(learned(), ElementsAre(1, 6, 7, 13));
-    levelCleared();
-    levelCleared();
+    levelCleared("d");
+    levelCleared("e");
     EXPECT_THAT(learned(), ElementsAre(1, 6, 7, 8, 13));
 
     setSeen({14, 18});

@@ -329,7 +329,7 @@ void MonsterStageController::levelClear()
 {
     if (battle().isLeft()) return; // in the last moment
     QuestBitFlag::SetBit(GameInitialData::levelData->levelID, true);
-    TutorialProgressStore::levelCleared();
+    TutorialProgressStore::levelCleared(GameInitialData::levelData->serial);
     GameInitialData::summarycard_list = GameInitialData::battleDeck.summary();
     battle().leave("pageendbattle");
 }
