@@ -4,6 +4,7 @@
 #include "menu/cards/InventoryPageViewControll.h"
 #include "menu/cards/ManageTroopViewController.h"
 #include "menu/cards/SellCardViewController.h"
+#include "menu/duel/DualRankingViewController.h"
 #include "menu/hub/MainSettingViewController.h"
 #include "menu/pages/MenuPages.h"
 #include "menu/pages/PageModel.h"
@@ -34,6 +35,8 @@ void addMenu()
     MenuPages::add<SocialPageViewController>(PageModel::PAGE_SOCIAL);
     MenuPages::add<NEWSPageViewController>(PageModel::PAGE_NEWS);
     MenuPages::add<MenuViewController>(PageModel::PAGE_MENU);
+
+    MenuPages::add<DualRankingViewController>(PageModel::PAGE_DUEL);
 
     constexpr PageRule quest{.leadsToQuest = true};
     MenuPages::add<QuestLevelListViewController>(PageModel::PAGE_QUEST, quest, [](const Value& seriesID) {

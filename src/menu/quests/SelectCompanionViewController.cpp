@@ -24,19 +24,18 @@ Ref<TouchComposerWithSound> CompanionList::addCompanion(const FightingPartnerDat
     return touch;
 }
 
-void SelectCompanionViewController::loadView()
+void CompanionChoiceViewController::loadView()
 {
-    _list = make<CompanionList>();
     showBelowTitle(_list);
 }
 
-void SelectCompanionViewController::transitionIn(Completion completed, bool viewDidJustAdded)
+void CompanionChoiceViewController::transitionIn(Completion completed, bool viewDidJustAdded)
 {
     showNavigationBar(WordDataManager::WordCode.selectcompanion, true, {this, [this] { popView(); }});
     SettingPageViewController::transitionIn(std::move(completed), viewDidJustAdded);
 }
 
-void SelectCompanionViewController::viewDidAppear(bool animated)
+void CompanionChoiceViewController::viewDidAppear(bool animated)
 {
     SettingPageViewController::viewDidAppear(animated);
     if (std::exchange(_isFilled, true)) return;
@@ -46,7 +45,7 @@ void SelectCompanionViewController::viewDidAppear(bool animated)
         fetch();
 }
 
-void SelectCompanionViewController::fetch()
+void CompanionChoiceViewController::fetch()
 {
     const auto request = make<FightingPartner>();
     request->onComplete(this, [this, request = request.get()] {
@@ -59,23 +58,28 @@ void SelectCompanionViewController::fetch()
     request->load();
 }
 
-void SelectCompanionViewController::show(const std::vector<FightingPartnerData>& partners)
+void CompanionChoiceViewController::show(const std::vector<FightingPartnerData>& partners)
 {
     for (const auto& partner : PartnerList::rested(partners))
         _list->addCompanion(partner, *this)->clickNext(this, [this, partner] { offer(partner); });
-    if (TutorialProgressStore::seen(5) || !navigation || !navigation->uiController()) return;
-    auto* const guide = TutorialManager::getInstance();
-    navigation->uiController()->view()->addChild(guide);
-    guide->part05_SelectFriend({this, [] { TutorialProgressStore::setSeen({5}); }});
+    shown();
 }
 
-void SelectCompanionViewController::offer(const FightingPartnerData& partner)
+void CompanionChoiceViewController::offer(const FightingPartnerData& partner)
 {
     if (!_list->touchable()) return;
     _list->touchable(false);
     calloutViewController()->slideUp(make<CardSelectViewController>(
         Callback<>(this, [this, partner] { choose(partner); }), Callback<>(this, [this] { _list->touchable(true); }),
         partner.card, navigationController(), false, true, true));
+}
+
+void SelectCompanionViewController::shown()
+{
+    if (TutorialProgressStore::seen(5) || !navigation || !navigation->uiController()) return;
+    auto* const guide = TutorialManager::getInstance();
+    navigation->uiController()->view()->addChild(guide);
+    guide->part05_SelectFriend({this, [] { TutorialProgressStore::setSeen({5}); }});
 }
 
 void SelectCompanionViewController::choose(const FightingPartnerData& partner)
