@@ -7,6 +7,10 @@
 
 void addBattle()
 {
-    MainAppViewController::addModule(
-        Module::MODULE_GAME, [](const Value&) { return make<MainGameViewController>(GameModeEnum::GAME_MODE_SINGLE); });
+    const auto add = [](std::string_view module, int gameMode) {
+        MainAppViewController::addModule(module,
+                                         [gameMode](const Value&) { return make<MainGameViewController>(gameMode); });
+    };
+    add(Module::MODULE_GAME, GameModeEnum::GAME_MODE_SINGLE);
+    add(Module::MODULE_DUEL, GameModeEnum::GAME_MODE_DUEL);
 }

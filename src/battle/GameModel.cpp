@@ -1,12 +1,16 @@
 #include "battle/GameModel.h"
 
 #include "api/UseLifeBottleAPI.h"
+#include "base/Number.h"
 #include "battle/GameAnimateTypeEnum.h"
 #include "battle/MainGameViewController.h"
 #include "battle/board/PuzzleViewController.h"
 #include "battle/combatants/MonsterStageController.h"
 #include "battle/combatants/MonstersGroupViewController.h"
 #include "battle/combatants/PlayerHeroViewController.h"
+#include "battle/duel/DuelGameViewController.h"
+#include "battle/duel/OpponentHeroViewController.h"
+#include "battle/presentation/BattleAnimationViewControll.h"
 #include "battle/presentation/GameAnimateViewController.h"
 #include "battle/screen/SettingBarViewController.h"
 #include "battle/skills/ActiveSkillPlayerArchiveController.h"
@@ -33,6 +37,11 @@ bool GameModel::isDuel() const
 MonstersGroupViewController* GameModel::monsters() const
 {
     return isDuel() ? nullptr : static_cast<MonstersGroupViewController*>(enemyGroupViewController.get());
+}
+
+OpponentHeroViewController& GameModel::opponent() const
+{
+    return *static_cast<OpponentGroupViewController*>(enemyGroupViewController.get())->opponentHeroController;
 }
 
 void GameModel::lockCardAndPuzzle(bool locked)
@@ -80,6 +89,7 @@ bool GameModel::checkPlayerAndMonsterHPKO() const
 void GameModel::KO()
 {
     if (_isLeft) return;
+    if (isDuel()) return duelEnd(!playerHeroViewController->isDeath());
     if (playerHeroViewController->isDeath()) {
         if (std::exchange(_isOnAnimation, true)) return;
         freezeCardAndPuzzle();
@@ -137,6 +147,58 @@ void GameModel::leave(std::string_view page)
     make<ChangeModuleCommand>(Module::MODULE_SETTING, Value(std::string(page)))->exec();
 }
 
+// Duels.
+
+void GameModel::duelEnd(bool isPlayerWin)
+{
+    if (std::exchange(_isOnAnimation, true)) return;
+    unfreeze();
+    auto* const battle = mainGameViewController.get();
+    const auto leave = [this] { this->leave("pageworld"); };
+    auto& scenes = *battleAnimationViewController.get();
+    if (isPlayerWin)
+        scenes.playWinAnimation(GameAnimateTypeEnum::DUEL_WIN, {"the victory of a duel", battle, leave});
+    else
+        scenes.playLoseAnimation(GameAnimateTypeEnum::DUEL_LOSE, {battle, [leave](bool) { leave(); }});
+}
+
+namespace {
+SkillCounters countersOf(const std::array<Ref<ActiveSkillPlayerBuff>, 6>& skills)
+{
+    SkillCounters counters;
+    for (const auto& skill : skills) {
+        const bool hasSkill = skill && skill->activeSkill;
+        counters.activeSkillRoundAllCards.push_back(hasSkill ? skill->remainTurn() : -1);
+        counters.isReadyAllCards.push_back(hasSkill && skill->isReadyToUse());
+    }
+    return counters;
+}
+}
+
+void GameModel::playerEndDuelTurn()
+{
+    const auto& player = *playerHeroViewController.get();
+    auto& turn = duelAllPackageData;
+    turn.updatePlayerData = {toInt(player.hp()), {}, countersOf(player.activeSkillBuffs)};
+    for (const auto& skill : player.activeSkillBuffs)
+        turn.updatePlayerData.buffTurn.push_back(skill && skill->activeSkill ? skill->aliveActiveRound : -1);
+    turn.updateOpponentData = {toInt(opponent().hp()), {}, countersOf(opponent().activeSkillBuffs)};
+    duelGameViewController->endPlayerTurnAPI();
+}
+
+void GameModel::stampUsingActiveSkillData(const ActiveSkillPlayerBuff& skill, int power)
+{
+    if (!isDuel()) return;
+    auto& uses = duelAllPackageData.activeSkillDuelPackageDatas;
+    if (skill.isCopyCard && !uses.empty()) uses.pop_back(); // the skill that copied
+    uses.push_back({skill.cardIndex, skill.skillType(), skill.activeSkill->skillID(), power,
+                    toInt(playerHeroViewController->hp()), toInt(opponent().hp()), skill.isCopyCard,
+                    countersOf(playerHeroViewController->activeSkillBuffs)});
+    if (!checkPlayerAndMonsterHPKO()) return;
+    freezeCardAndPuzzle();
+    playerEndDuelTurn();
+}
+
 // The snapshot of the battle.
 
 BattleState GameModel::state() const
@@ -180,6 +242,7 @@ void GameModel::reset()
 {
     signalFreeze.removeAll();
     playerAttackData.reset();
+    duelAllPackageData.reset();
     isFreeMoveActive = false;
     _isOnAnimation = false;
     _isLeft = false;

@@ -2,16 +2,21 @@
 
 #include "battle/turn/PlayerAttackData.h"
 #include "model/BattleState.h"
+#include "rules/AllDuelPackageData.h"
 
+class ActiveSkillPlayerBuff;
 class BattleAnimationViewControll;
 class BattleConditionManager;
 class BattleEffectManager;
+class DuelGameAnimateViewController;
+class DuelGameViewController;
 class GameAnimateViewController;
 class GameBattleViewController;
 class IEnemyGroupViewController;
 class MainGameViewController;
 class MonsterHeroViewController;
 class MonstersGroupViewController;
+class OpponentHeroViewController;
 class PlayerAttackStepController;
 class PlayerHeroViewController;
 class PuzzleViewController;
@@ -28,7 +33,8 @@ public:
     int gameStage = -1;      ///< counts from 0
     int battleCondition = 0; ///< of GameValue, the present stage's
     bool isFreeMoveActive = false;
-    PlayerAttackData playerAttackData; ///< the move under way
+    PlayerAttackData playerAttackData;     ///< the move under way
+    AllDuelPackageData duelAllPackageData; ///< of a duel: what the other player's game will show
 
     Weak<MainGameViewController> mainGameViewController;
     Weak<GameBattleViewController> gameBattleViewController;
@@ -43,7 +49,11 @@ public:
     Weak<BattleEffectManager> battleEffectManager;
     Weak<SkillScreenEffectManager> skillScreenEffectManager; ///< none when no card has a skill
 
+    Weak<DuelGameViewController> duelGameViewController; ///< these two only in a duel
+    Weak<DuelGameAnimateViewController> duelGameAnimateViewController;
+
     bool isDuel() const;
+    OpponentHeroViewController& opponent() const;  ///< the enemy of a duel
     MonstersGroupViewController* monsters() const; ///< the enemy side of a quest; null in a duel
 
     /// Takes touches from the whole battle, and gives them back. One unfreeze() lifts any number of freezes.
@@ -68,6 +78,16 @@ public:
     /// Leaves the battle for a page of the menu. What still goes on in it while it fades counts no more.
     void leave(std::string_view page);
     bool isLeft() const { return _isLeft; }
+
+    /// Ends a duel with its last scene.
+    void duelEnd(bool isPlayerWin);
+
+    /// Writes both sides into the duel's turn and sends it.
+    void playerEndDuelTurn();
+
+    /// Notes the use of a skill for the other player's game, with what it did. When it has beaten somebody, the turn
+    /// ends.
+    void stampUsingActiveSkillData(const ActiveSkillPlayerBuff& skill, int power);
 
     bool BattleConditionHaveRevival() const;
     bool BattleConditionHaveShield() const;

@@ -6,6 +6,8 @@
 #include "battle/combatants/GameBattleViewController.h"
 #include "battle/combatants/MonsterStageController.h"
 #include "battle/combatants/MonstersGroupViewController.h"
+#include "battle/duel/DuelGameAnimateViewController.h"
+#include "battle/duel/DuelGameViewController.h"
 #include "battle/presentation/BattleAnimationViewControll.h"
 #include "battle/presentation/BattleConditionManager.h"
 #include "battle/presentation/BattleEffectManager.h"
@@ -17,6 +19,7 @@
 #include "battle/turn/PlayerAttackStepController.h"
 #include "display/TextField.h"
 #include "model/ArdentideSetting.h"
+#include "model/GameDualData.h"
 #include "model/GameInitialData.h"
 #include "model/ResumeManager.h"
 #include "model/TutorialProgressStore.h"
@@ -86,22 +89,31 @@ void MainGameViewController::viewDidAppear(bool animated)
     GameAssetManager::getInstance().startLoadAsset(this, [this] {
         ResumeManager::core().Start(GameModel::getInstance().gameMode);
         _isUnderWay = ResumeManager::core().IsResume && GameInitialData::play_turn > 0;
-        const auto& level = *GameInitialData::levelData;
-        _assets.enqueue(str(ArdentideSetting::cmsURL, "scene/scene_", level.backgroundID, ".jpg"));
-        _climate = make<BattleEffectManager>(_assets, level.climate);
+        if (!GameModel::getInstance().isDuel()) {
+            _scene = GameInitialData::levelData->backgroundID;
+            _climate = make<BattleEffectManager>(_assets, GameInitialData::levelData->climate);
+        }
+        _assets.enqueue(str(ArdentideSetting::cmsURL, "scene/scene_", _scene, ".jpg"));
         _assets.queue->load(this, [this](double progress) {
             if (progress == 1) build();
         });
     });
 }
 
+Ref<Texture> MainGameViewController::sceneTexture() const
+{
+    return _assets.queue->texture("scene_" + std::to_string(_scene));
+}
+
 void MainGameViewController::build()
 {
     auto& battle = GameModel::getInstance();
-    _climate->BuildEffect();
-    battle.battleEffectManager = _climate.get();
-    view()->eachFrame().add(this, [this](double seconds) { _climate->advanceTime(std::max(0.033, seconds)); });
-    battle.battleConditionManager = (_condition = make<BattleConditionManager>(_assets)).get();
+    if (_climate) {
+        _climate->BuildEffect();
+        battle.battleEffectManager = _climate.get();
+        view()->eachFrame().add(this, [this](double seconds) { _climate->advanceTime(std::max(0.033, seconds)); });
+        battle.battleConditionManager = (_condition = make<BattleConditionManager>(_assets)).get();
+    }
 
     battle.playerAttackStepController = (_turn = make<PlayerAttackStepController>()).get();
     battle.puzzleViewController = (_board = make<PuzzleViewController>()).get();
@@ -117,11 +129,27 @@ void MainGameViewController::build()
     battle.battleAnimationViewController = (_overlay = make<BattleAnimationViewControll>()).get();
     for (const auto& layer : {_animate->view, _bar->view, _overlay->view}) view()->addChild(layer);
 
+    if (battle.isDuel()) return startDuel();
     _area->playerHeroViewController->initialize();
     _board->initialize();
     view()->addChild(_loading);
     GameSoundManager::getInstance().playBattleBGM();
     _area->enemyGroupViewController->installize();
+}
+
+void MainGameViewController::startDuel()
+{
+    auto& battle = GameModel::getInstance();
+    battle.duelGameAnimateViewController = (_duelAnimate = make<DuelGameAnimateViewController>()).get();
+    view()->addChild(_duelAnimate->view);
+    _area->enemyGroupViewController->installize();
+    _area->playerHeroViewController->initialize();
+    _board->initialize();
+    view()->addChild(_loading);
+    GameSoundManager::getInstance().playBattleBGM();
+    battle.duelGameViewController = (_duel = make<DuelGameViewController>()).get();
+    _duel->initialize();
+    monstersReady();
 }
 
 void MainGameViewController::monstersReady()
@@ -155,7 +183,7 @@ void MainGameViewController::fadeLoadingScreen()
 
 void MainGameViewController::playIntro()
 {
-    if (_isUnderWay) return showPassives();
+    if (_isUnderWay || _duel) return showPassives();
     struct Lesson {
         int part;
         void (TutorialManager::*play)(Callback<>);
@@ -188,6 +216,11 @@ void MainGameViewController::showPassives()
 void MainGameViewController::endBuffEffect()
 {
     auto& battle = GameModel::getInstance();
+    if (_duel) {
+        if (!GameDualData::isFirstPlay) return; // the opponent's turn comes first
+        battle.unfreezeCardAndPuzzle();
+        return _duel->startTime();
+    }
     battle.unfreezeCardAndPuzzle();
     battle.monsters()->monsterStageController().CheckDeadAfterResume();
     if (_isUnderWay || !TutorialProgressStore::seen(2) || !TutorialProgressStore::seen(6) ||
@@ -242,8 +275,8 @@ void MainGameViewController::showMenu()
 
 void MainGameViewController::destroy()
 {
-    for (const Ref<Object>& part :
-         std::initializer_list<Ref<Object>>{_turn, _animate, _overlay, _bar, _splash, _climate, _condition})
+    for (const Ref<Object>& part : std::initializer_list<Ref<Object>>{_duel, _duelAnimate, _turn, _animate, _overlay,
+                                                                      _bar, _splash, _climate, _condition})
         if (part) part->destroy();
     MainModuleViewController::destroy();
     if (GameModel::getInstance().mainGameViewController) return; // the next battle has begun

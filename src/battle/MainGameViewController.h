@@ -28,6 +28,7 @@ public:
     void destroy() override;
 
     BattleAssets& assets() { return _assets; }
+    Ref<Texture> sceneTexture() const; ///< none when its file is missing
 
     /// The monsters stand, and what their stage had to explain is told.
     void monstersReady();
@@ -47,13 +48,14 @@ protected:
 private:
     void showHint();
     void build();
-    void loadSplashes();
+    void startDuel();
     void fadeLoadingScreen();
     void playIntro();
     void showPassives();
     void endBuffEffect();
 
     BattleAssets _assets;
+    int _scene = 32; ///< of a duel
     Ref<UIView> _loading;
     bool _monstersReady = false;
     bool _isUnderWay = false; ///< taken up again after its first move: its lessons are told
@@ -68,6 +70,8 @@ private:
     Ref<BattleEffectManager> _climate;
     Ref<BattleConditionManager> _condition;
     Ref<SkillScreenEffectManager> _splash;
+    Ref<DuelGameViewController> _duel; ///< these two only in a duel
+    Ref<DuelGameAnimateViewController> _duelAnimate;
 
     Ref<Container> _timeBar;
     Done _freeMoveEnds;

@@ -52,6 +52,7 @@ void PlayerHeroViewController::initialize()
     const auto& deck = GameInitialData::battleDeck;
     _parts->troop.emplace(deck, element(), _parts->buffs->slots, GameModel::getInstance().isDuel());
     _parts->icons->addPassives(passiveSkillController().passiveCard);
+    if (GameModel::getInstance().isDuel()) _parts->view->addProfileInfo(GameInitialData::name);
     for (int slot = 0; slot < std::ssize(deck.cards); ++slot)
         if (deck.cards[slot]) addCard(slot, deck.cards[slot]);
 

@@ -1,5 +1,6 @@
 #include "battle/presentation/GameAnimateViewController.h"
 
+#include "base/Number.h"
 #include "base/Timeline.h"
 #include "battle/GameAnimateTypeEnum.h"
 #include "battle/GameModel.h"
@@ -8,6 +9,8 @@
 #include "battle/combatants/MonstersGroupViewController.h"
 #include "battle/combatants/PlayerCard.h"
 #include "battle/combatants/PlayerHeroViewController.h"
+#include "battle/duel/DuelGameAnimateViewController.h"
+#include "battle/duel/OpponentHeroViewController.h"
 #include "battle/presentation/AnimateImageText.h"
 #include "battle/presentation/BattleAnimationViewControll.h"
 #include "battle/presentation/BattleConditionManager.h"
@@ -181,17 +184,48 @@ void GameAnimateViewController::attackToOneEnemy(AttackOpponentData blow, Done o
     if (!blow.opponentHeroViewController) return onComplete();
     GameSoundManager::getInstance().playSoundByElement(blow.myElement);
     const Point target = blow.opponentHeroViewController->getPositionForParticleToAttack();
-    fly(blow.myElement, cardPoint(card), target,
-        {"a blow that lands", this, [=, this]() mutable {
-             auto& monster = static_cast<MonsterHeroViewController&>(*blow.opponentHeroViewController);
-             if (monster.monsterIsGuarded() && battle().battleConditionManager)
-                 battle().battleConditionManager->signalActive();
-             monster.attack(blow);
-             GameInitialData::most_attack = std::max(GameInitialData::most_attack, blow.attack);
-             hit(blow.myElement, target, blow.attack);
-             monster.updateHPStatus();
-             onComplete();
-         }});
+    fly(blow.myElement, cardPoint(card), target, {"a blow that lands", this, [=, this]() mutable {
+                                                      battle().isDuel() ? landOnOpponent(blow) : landOnMonster(blow);
+                                                      hit(blow.myElement, target, blow.attack);
+                                                      blow.opponentHeroViewController->updateHPStatus();
+                                                      onComplete();
+                                                  }});
+}
+
+void GameAnimateViewController::landOnMonster(AttackOpponentData& blow)
+{
+    auto& monster = static_cast<MonsterHeroViewController&>(*blow.opponentHeroViewController);
+    if (monster.monsterIsGuarded() && battle().battleConditionManager) battle().battleConditionManager->signalActive();
+    monster.attack(blow);
+    GameInitialData::most_attack = std::max(GameInitialData::most_attack, blow.attack);
+}
+
+void GameAnimateViewController::landOnOpponent(AttackOpponentData& blow)
+{
+    auto& player = *battle().playerHeroViewController.get();
+    auto& opponent = *blow.opponentHeroViewController;
+    const auto hit = opponent.attack(blow);
+    player.attackNoDeffence(hit.reflected);
+    battle().duelGameAnimateViewController->mirrorAttackFromOpponent();
+    battle().duelAllPackageData.attackDuelOpponentDatas.push_back({blow.fromCardIndex, blow.myElement, blow.attack,
+                                                                   toInt(hit.reflected), toInt(opponent.hp()),
+                                                                   toInt(player.hp())});
+}
+
+void GameAnimateViewController::mirrorAttackFromPlayerToOpponent(int power)
+{
+    auto& troop = *battle().playerHeroViewController.get();
+    const Point target = battle().opponent().getPositionForParticleToAttack();
+    for (const auto& passive : troop.passiveSkillController().passiveCard) {
+        if (passive.passiveType != PassiveTypeEnum::REFLEX) continue;
+        const auto element = GameInitialData::battleDeck.cards[passive.cardIndex]->cardData()->element;
+        troop.cards[passive.cardIndex]->jump();
+        GameSoundManager::getInstance().playSoundByElement(element);
+        fly(element, cardPoint(passive.cardIndex), target, {"a mirrored blow that lands", this, [=, this] {
+                                                                hit(element, target, power);
+                                                                battle().opponent().updateHPStatus();
+                                                            }});
+    }
 }
 
 void GameAnimateViewController::attackToEnemyWithActive(const AttackOpponentData& blow, Done onComplete,

@@ -40,6 +40,9 @@ public:
     /// The player's reflecting cards strike back at the attacker, each with the whole amount.
     void mirrorAttackFromPlayer(int power, const AttackOpponentData& attackerBlow, Done onComplete);
 
+    /// The same in a duel, for a blow that is only shown.
+    void mirrorAttackFromPlayerToOpponent(int power);
+
     // Moments.
 
     void ShowMonsterSkill(const std::string& name, Done callBack);
@@ -63,6 +66,8 @@ private:
     void fly(const std::string& element, Point from, Point to, Done onArrival);
     void hit(const std::string& element, Point place, int damage);
     void attackToOneEnemy(AttackOpponentData blow, Done onComplete);
+    void landOnMonster(AttackOpponentData& blow);
+    void landOnOpponent(AttackOpponentData& blow);
     void launch(std::shared_ptr<std::vector<AttackOpponentData>> blows, std::size_t next,
                 std::shared_ptr<OnEach> onEach, Done onComplete);
     void playOnce(Ref<Movie> movie, Point place, Done onComplete = {});

@@ -17,9 +17,13 @@ public:
     void initWithActiveSkillPlayerBuff(const std::array<Ref<ActiveSkillPlayerBuff>, 6>& cards, int caster,
                                        Callback<int> chosen);
 
+    /// Among the opponent's cards in a duel.
+    void initWithActiveSkillOpponentBuff(const std::array<Ref<ActiveSkillPlayerBuff>, 6>& cards, Callback<int> chosen);
+
     void initWithMonsters(const std::vector<Ref<MonsterHeroViewController>>& monsters,
                           Callback<MonsterHeroViewController*> chosen);
 
 private:
+    void addCard(int slot, double y, double arrowY, Callback<int> chosen);
     void add(const Rect& area, double arrowY, std::function<void()> choose);
 };

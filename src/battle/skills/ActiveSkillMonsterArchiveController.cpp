@@ -78,6 +78,13 @@ void ActiveSkillMonsterArchiveController::dispelAllBuffMe()
     dispelDefenceBuffMe();
 }
 
+void ActiveSkillMonsterArchiveController::healCurse()
+{
+    for (const auto& buff : allBuffs())
+        if (buff->skillType() == CURSE_ZERORCR_XROUND || buff->skillType() == CURSE_STOP_XROUND)
+            buff->removeParentActiveSkillController();
+}
+
 void ActiveSkillMonsterArchiveController::attackPlayer(ActiveSkillMonsterBuff& skill,
                                                        std::function<void(const AttackOpponentData*)> onComplete)
 {

@@ -25,6 +25,7 @@ public:
     void dispelOffensiveBuffMe();
     void dispelDefenceBuffMe();
     void dispelAllBuffMe();
+    void healCurse(); ///< of recovery and of turns; not of silence
 
     // A monster's casts.
 

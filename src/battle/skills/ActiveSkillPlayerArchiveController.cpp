@@ -8,6 +8,7 @@
 #include "battle/combatants/MonstersGroupViewController.h"
 #include "battle/combatants/PlayerCard.h"
 #include "battle/combatants/PlayerHeroViewController.h"
+#include "battle/duel/OpponentHeroViewController.h"
 #include "battle/presentation/GameAnimateViewController.h"
 #include "battle/screen/DummyCard.h"
 #include "model/ActiveSkillType.h"
@@ -57,23 +58,28 @@ void ActiveSkillPlayerArchiveController::attackEnemy(ActiveSkillPlayerBuff& skil
         animate.view->addChild(storm);
         make<MovieSkeinController>(storm)->playOnce();
     }
-    AllDone landed({"the blows of a skill", this, [this] { endCast(); }});
-    for (const auto& blow : battle().enemyGroupViewController->attackByActive(skill))
-        animate.attackToEnemyWithActive(blow, landed.one("the blow of a skill"), !all);
+    const auto blows = battle().enemyGroupViewController->attackByActive(skill);
+    const int damage = blows.empty() ? 0 : blows.front().attack;
+    AllDone landed({"the blows of a skill", this, [this, skill = Ref(&skill), damage] { endCast(*skill, damage); }});
+    for (const auto& blow : blows) animate.attackToEnemyWithActive(blow, landed.one("the blow of a skill"), !all);
 }
 
 void ActiveSkillPlayerArchiveController::lostLifeEnemy(ActiveSkillPlayerBuff& skill)
 {
     battle().freeze();
-    IHeroViewController* const aimed =
-        skill.isRequireAimMonster() ? battle().monsters()->monsterStageController().aimMonster() : nullptr;
-    battle().enemyGroupViewController->lostLife(0, skill.activeSkill->power(),
-                                                {"the poison of a skill", this, [this] { endCast(); }}, aimed);
+    IHeroViewController* const aimed = skill.isRequireAimMonster() && !battle().isDuel()
+                                           ? battle().monsters()->monsterStageController().aimMonster()
+                                           : nullptr;
+    const int power = skill.activeSkill->power();
+    battle().enemyGroupViewController->lostLife(
+        0, power, {"the poison of a skill", this, [this, skill = Ref(&skill), power] { endCast(*skill, power); }},
+        aimed);
 }
 
-void ActiveSkillPlayerArchiveController::endCast()
+void ActiveSkillPlayerArchiveController::endCast(const ActiveSkillPlayerBuff& skill, int power)
 {
     battle().unfreeze();
+    if (battle().isDuel()) return battle().stampUsingActiveSkillData(skill, power);
     auto& group = *battle().monsters();
     for (const auto& monster : group.monsters()) {
         if (monster->hp() <= 0) continue;
@@ -109,6 +115,12 @@ void ActiveSkillPlayerArchiveController::dispelAll()
 
 void ActiveSkillPlayerArchiveController::delayEnemies(int rounds)
 {
+    if (battle().isDuel()) {
+        auto& opponent = battle().opponent();
+        for (const auto& skill : opponent.activeSkillBuffs)
+            if (skill) skill->remainTurn(skill->remainTurn() + rounds);
+        return opponent.updateTurn();
+    }
     for (const auto& monster : battle().monsters()->monsters()) {
         auto& skill = *monster->activeSkillBuff();
         skill.remainTurn(skill.remainTurn() + rounds);
@@ -123,13 +135,6 @@ void ActiveSkillPlayerArchiveController::healHP(double value)
     battle().gameAnimateViewController->showHealEffect(player().getPositionForParticleToAttack());
     player().heal(value);
     player().updateHPStatus();
-}
-
-void ActiveSkillPlayerArchiveController::healCurse()
-{
-    for (const auto& buff : allBuffs())
-        if (buff->skillType() == CURSE_ZERORCR_XROUND || buff->skillType() == CURSE_STOP_XROUND)
-            buff->removeParentActiveSkillController();
 }
 
 // To the board.
@@ -203,6 +208,14 @@ void ActiveSkillPlayerArchiveController::copySkillFromMyCard(ActiveSkillPlayerBu
 void ActiveSkillPlayerArchiveController::copySkillFromEnemyCard(ActiveSkillPlayerBuff& caster)
 {
     const auto chooser = make<DummyCard>();
+    if (battle().isDuel()) {
+        const auto& cards = battle().opponent().activeSkillBuffs;
+        chooser->initWithActiveSkillOpponentBuff(cards, {this, [this, caster = Ref(&caster)](int slot) {
+                                                             useCopySkill(*caster,
+                                                                          *battle().opponent().activeSkillBuffs[slot]);
+                                                         }});
+        return void(battle().mainGameViewController->view()->addChild(chooser));
+    }
     chooser->initWithMonsters(battle().monsters()->monsters(),
                               {this, [this, caster = Ref(&caster)](MonsterHeroViewController* monster) {
                                    useCopySkill(*caster, *monster->activeSkillBuff());

@@ -26,7 +26,6 @@ public:
     // To the player.
 
     void healHP(double value);
-    void healCurse(); ///< of recovery and of turns; not of silence
 
     // To the board.
 
@@ -46,6 +45,6 @@ public:
 
 private:
     void useCopySkill(ActiveSkillPlayerBuff& caster, const SkillCountdown& skill);
-    void endCast();
+    void endCast(const ActiveSkillPlayerBuff& skill, int power);
     std::vector<Ref<ActiveSkillPlayerBuff>> otherCards(const ActiveSkillPlayerBuff& caster) const;
 };

@@ -86,6 +86,19 @@ bool ActiveSkillPlayerBuff::isRequireAimMonster() const
     return type == LOSTLIFE_XPERCENT_SINGLE || type == ATTACK_XDAMAGE_SINGLE || type == ATTACK_XPERCENT_SINGLE;
 }
 
+bool ActiveSkillPlayerBuff::strikes() const
+{
+    switch (skillType()) {
+    case ATTACK_XPERCENT_ALL:
+    case ATTACK_XDAMAGE_ALL:
+    case ATTACK_XPERCENT_SINGLE:
+    case ATTACK_XDAMAGE_SINGLE:
+    case LOSTLIFE_XPERCENT_ALL:
+    case LOSTLIFE_XPERCENT_SINGLE: return true;
+    default: return false;
+    }
+}
+
 bool ActiveSkillPlayerBuff::copiesSkill() const
 {
     return skillType() == COPY_SKILL_SELF || skillType() == COPY_SKILL_OTHER;
@@ -186,6 +199,11 @@ void ActiveSkillPlayerBuff::useActiveSkill()
 {
     using namespace GameTimePossitionEnum;
     if (ownBuffs().slots.hasMuteSkill()) return;
+    if (battle().isDuel() && skillType() == CURSE_STOP_XROUND) {
+        MessagePopup::show(WordDataManager::WordCode.cantuseskillinduel);
+        instantTurn();
+        return battle().playerHeroViewController->updateTurn();
+    }
     work();
     isReadyToUse(false);
     if (auto* const card = playerCard.get()) {
@@ -196,6 +214,7 @@ void ActiveSkillPlayerBuff::useActiveSkill()
     }
     checkAlive();
     battle().playerHeroViewController->updateTurn();
+    if (!strikes()) battle().stampUsingActiveSkillData(*this, activeSkill->power());
     if (!copiesSkill()) battle().saveState(); // what is chosen saves itself when it is used
 }
 
@@ -208,8 +227,8 @@ void ActiveSkillPlayerBuff::last(int rounds)
 void ActiveSkillPlayerBuff::curseEnemies(int rounds)
 {
     aliveActiveRound = rounds;
-    for (const auto& monster : battle().monsters()->monsters()) {
-        monster->activeSkillController()->addBuffActive(cloneMeUserData().get());
+    for (const auto& enemy : battle().enemyGroupViewController->heroes()) {
+        enemy->activeSkillController()->addBuffActive(cloneMeUserData().get());
         ownBuffs().addActiveSkillEffect(*this);
     }
     aliveActiveRound = -1;

@@ -1,8 +1,10 @@
 #include "battle/turn/PlayerAttackStepController.h"
 
 #include "battle/MainGameViewController.h"
+#include "battle/board/PuzzleViewController.h"
 #include "battle/combatants/MonstersGroupViewController.h"
 #include "battle/combatants/PlayerHeroViewController.h"
+#include "battle/duel/DuelGameViewController.h"
 #include "battle/presentation/BattleConditionManager.h"
 #include "battle/skills/ActiveSkillPlayerArchiveController.h"
 #include "battle/turn/Step2_CardCombo.h"
@@ -12,6 +14,7 @@
 void PlayerAttackStepController::startTurn()
 {
     _gameModel.freeze();
+    if (_gameModel.isDuel()) _gameModel.duelGameViewController->stopTime();
     _gameModel.playerAttackData.isMoreOrEqual5 = false;
     _cascade = make<Step1_PuzzleToCard>(Done("the cascade", this, [this] { completePuzzleToCard(); }));
 }
@@ -52,6 +55,10 @@ void PlayerAttackStepController::endTurn()
     troop.checkSkillAlive();
     troop.updateRCR();
     _gameModel.unfreeze();
+    if (_gameModel.isDuel()) {
+        _gameModel.duelAllPackageData.puzzleDiamondList = _gameModel.puzzleViewController->getPuzzle();
+        return _gameModel.playerEndDuelTurn();
+    }
 
     ++GameInitialData::play_turn;
     _gameModel.playerAttackData.reset();

@@ -14,6 +14,7 @@ void Step2_CardCombo::start()
 {
     const auto& combos = gameModel.playerAttackData.puzzleToCardAttackDatas;
     const int combo = countCombos(combos.size());
+    gameModel.duelAllPackageData.combo = static_cast<int>(combos.size());
     GameInitialData::most_combo = std::max(GameInitialData::most_combo, combo);
     gameModel.playerHeroViewController->checkExtraSkill(combo);
     gameModel.playerHeroViewController->updateTurn();
@@ -53,6 +54,8 @@ void Step2_CardCombo::finish(ComboTotals& totals)
     const bool attacks = totals.applyCondition(condition);
     if (attacks && condition == GameValue::CONDITION_2_COMBO_PER_ELEMENT && gameModel.battleConditionManager)
         gameModel.battleConditionManager->signalActive();
+    gameModel.duelAllPackageData.cardComboDatas = totals.cardComboDatas;
+    gameModel.duelAllPackageData.heartComboData = totals.heartComboData;
     gameModel.playerAttackData.cardComboDatas = std::move(totals.cardComboDatas);
     gameModel.playerAttackData.heartComboData = std::move(totals.heartComboData);
     nextStep();

@@ -61,6 +61,7 @@ void Step3_CardToEnemy::skillRegenerateHealAndRCR()
     }
     troop.heal(amount);
     if (amount <= 0) return nextStep();
+    if (!troop.buffs().slots.hasHealFullHP()) gameModel.duelAllPackageData.hpAfterPassiveHeal = toInt(troop.hp());
     gameModel.gameAnimateViewController->showHealEffect(troop.getPositionForParticleToAttack());
     troop.updateHPStatus(nextStep);
 }

@@ -1,0 +1,117 @@
+#include "battle/duel/ActiveSkillOpponentArchiveController.h"
+
+#include "battle/GameModel.h"
+#include "battle/combatants/BuffController.h"
+#include "battle/combatants/PlayerHeroViewController.h"
+#include "battle/duel/DuelGameAnimateViewController.h"
+#include "battle/duel/OpponentHeroViewController.h"
+#include "battle/presentation/GameAnimateViewController.h"
+#include "battle/skills/ActiveSkillPlayerArchiveController.h"
+#include "model/ActiveSkillType.h"
+#include "model/GameMetaData.h"
+
+using namespace ActiveSkillType;
+
+ActiveSkillOpponentArchiveController::ActiveSkillOpponentArchiveController(OpponentHeroViewController* hero) :
+    ActiveSkillMonsterArchiveController(hero), _hero(*hero)
+{
+}
+
+void ActiveSkillOpponentArchiveController::addBuffActive(ActiveSkillMonsterBuff* buff)
+{
+    _hero.buffController().addActiveSkill(*buff->activeSkill, buff->aliveActiveRound);
+    ActiveSkillMonsterArchiveController::addBuffActive(buff);
+}
+
+void ActiveSkillOpponentArchiveController::removeBuffActive(ActiveSkillMonsterBuff* buff)
+{
+    _hero.buffController().removeActiveSkill(*buff->activeSkill);
+    ActiveSkillMonsterArchiveController::removeBuffActive(buff);
+}
+
+Ref<ActiveSkillPlayerBuff> ActiveSkillOpponentArchiveController::usedSkill(const ActiveSkillDuelPackageData& use) const
+{
+    const auto& own = _hero.activeSkillBuffs.at(use.fromCardIndex);
+    if (!own) return nullptr;
+    const auto skill = own->copyOf(*own);
+    skill->activeSkill = GameMetaData::getActiveSkillByID(use.activeSkillID);
+    return skill->activeSkill ? skill : nullptr;
+}
+
+void ActiveSkillOpponentArchiveController::last(ActiveSkillPlayerBuff& skill, int rounds,
+                                                ActiveSkillMonsterArchiveController& on)
+{
+    skill.aliveActiveRound = rounds;
+    on.addBuffActive(&skill);
+}
+
+void ActiveSkillOpponentArchiveController::attackFromOpponentToPlayer(const ActiveSkillPlayerBuff& skill,
+                                                                      const ActiveSkillDuelPackageData& use)
+{
+    auto& battle = GameModel::getInstance();
+    battle.duelGameAnimateViewController->opponentAttackToPlayer(
+        {use.fromCardIndex, skill.element, use.power, 0, use.opponentHP, use.playerHP},
+        {"a replayed skill's blow", this, [this, use] {
+             auto& player = *GameModel::getInstance().playerHeroViewController.get();
+             player.hp(use.opponentHP);
+             _hero.hp(use.playerHP);
+             player.updateHPStatus();
+             _hero.updateHPStatus();
+         }});
+}
+
+void ActiveSkillOpponentArchiveController::replay(const ActiveSkillDuelPackageData& use)
+{
+    const auto skill = usedSkill(use);
+    if (!skill) return;
+    auto& battle = GameModel::getInstance();
+    auto& player = *battle.playerHeroViewController.get();
+    auto& animate = *battle.gameAnimateViewController.get();
+    const int power = skill->activeSkill->power();
+    const auto sign = [&] { addActiveSkillEffect(*skill); };
+
+    switch (skill->skillType()) {
+    case ATTACK_XPERCENT_ALL:
+    case ATTACK_XDAMAGE_ALL:
+    case ATTACK_XPERCENT_SINGLE:
+    case ATTACK_XDAMAGE_SINGLE: return attackFromOpponentToPlayer(*skill, use);
+    case LOSTLIFE_XPERCENT_ALL:
+    case LOSTLIFE_XPERCENT_SINGLE:
+        animate.showLostLifeEffect(player.getPositionForParticleToAttack());
+        player.hp(use.opponentHP);
+        player.updateHPStatus();
+        return sign();
+    case HEAL_XHP:
+        animate.showHealEffect(_hero.getPositionForParticleToAttack());
+        _hero.hp(use.playerHP);
+        _hero.updateHPStatus();
+        return sign();
+
+    case BUFF_ATTACK_XPERCENT_ALL_7ROUNDS: return last(*skill, 7, *this);
+    case BUFF_ATTACK_XPERCENT_ALL_10ROUNDS: return last(*skill, 10, *this);
+    case HEAL_9ROUND_XPOWER: return last(*skill, 9, *this);
+    case ADD_XCOMBO: return last(*skill, 1, *this);
+    case DEBUFF_ATTACK_25PERCENT_ALLXGREEN_XROUND:
+    case DEBUFF_ATTACK_50PERCENT_ALLXGREEN_XROUND:
+    case DEBUFF_ATTACK_100PERCENT_ALLXGREEN_XROUND:
+    case FULLHP_XROUND:
+    case DOUBLE_RCR_XROUND: return last(*skill, power, *this);
+
+    case DISPEL_ATTACK: player.buffs().dispelOffensiveBuffMe(); return sign();
+    case DISPEL_DEFENSE: player.buffs().dispelDefenceBuffMe(); return sign();
+    case DISPEL_ALL: return player.buffs().dispelAllBuffMe();
+    case CURSE_ZERORCR_XROUND: last(*skill, power, player.buffs()); return player.updateRCR();
+    case HEAL_CURSE: healCurse(); return sign();
+    case DEBUFF_MUTE_SKILL: return last(*skill, EVERY_ROUND, player.buffs());
+    case DEBUFF_MUTE_SKILL_ALL:
+        last(*skill, EVERY_ROUND, player.buffs());
+        return last(*skill->cloneMeUserData(), EVERY_ROUND, *this);
+    case INCREASE_ACTIVE_XROUND: increazeActiveSkillEnemy(power); return sign();
+    case INCREASE_ACTIVE_FULLROUND: increazeActiveSkillEnemy(EVERY_ROUND); return sign();
+
+    // The other device tells how far its cards are charged.
+    case DECREASE_ACTIVE_XROUND:
+    case DECREASE_ACTIVE_HALFROUND:
+    case INSTANT_ACTIVEROUND: return sign();
+    }
+}

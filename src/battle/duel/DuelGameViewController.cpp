@@ -1,0 +1,178 @@
+#include "battle/duel/DuelGameViewController.h"
+
+#include "api/DuelRoomLeaveAPI.h"
+#include "api/SyncEnergyAPI.h"
+#include "base/DataError.h"
+#include "battle/GameModel.h"
+#include "battle/GameTimePossitionEnum.h"
+#include "battle/MainGameViewController.h"
+#include "battle/board/PuzzleViewController.h"
+#include "battle/combatants/GameBattleViewController.h"
+#include "battle/combatants/PlayerHeroViewController.h"
+#include "battle/duel/OpponentHeroViewController.h"
+#include "battle/screen/MessagePopup.h"
+#include "battle/screen/SettingBarViewController.h"
+#include "model/GameDualData.h"
+#include "presentation/ArdentideUtil.h"
+#include "rules/PassiveSkillArchiveController.h"
+
+namespace {
+constexpr Seconds turnTime{GameTimePossitionEnum::TIME_DUEL_STRATEGIC_SECOND}, waitingTime = turnTime + 5s;
+
+GameModel& battle()
+{
+    return GameModel::getInstance();
+}
+}
+
+void DuelGameViewController::initialize()
+{
+    _nextAlive = every(3s, this, [this] { _alive->load(); });
+    _alive->load();
+    _bonus = battle().playerHeroViewController->passiveSkillController().getDuelStrategicTimeIncrease();
+    syncEnergy();
+
+    _poll = make<DuelTurnAPI>(GameDualData::roomDataID, "", true, 0);
+    _poll->onComplete(this, [this] { polled(); });
+    _poll->onError(this, [this](const APIErrorEvent& error) { leaveWith(error.errorMessage); });
+    if (GameDualData::isFirstPlay) return;
+    battle().freezeCardAndPuzzle();
+    _poll->load();
+    startEnemyTime();
+}
+
+void DuelGameViewController::syncEnergy()
+{
+    const auto request = make<SyncEnergyAPI>();
+    request->onError(this, [this](const APIErrorEvent&) {
+        ArdentideUtil::alert("Energy Sync Error!");
+        after(1s, this, [this] { syncEnergy(); });
+    });
+    request->load();
+}
+
+// The clocks.
+
+void DuelGameViewController::startTime()
+{
+    cancel(_clock);
+    battle().settingBarViewController->startClock(turnTime.count() + _bonus, true);
+    _clock = after(turnTime + Seconds(_bonus), this, [this] { forceEndTurn(); });
+}
+
+void DuelGameViewController::forceEndTurn()
+{
+    if (battle().isFreeMoveActive) {
+        stopTime();
+        battle().mainGameViewController->forceStopFreeMoveSkill();
+        _clock = after(1s, this, [this] { startEnemyTime(); });
+        return;
+    }
+    startEnemyTime();
+    battle().puzzleViewController->forceStopDragStopTimeMoveAndStartBoom();
+}
+
+void DuelGameViewController::startEnemyTime()
+{
+    cancel(_clock);
+    battle().settingBarViewController->startClock(waitingTime.count() + _bonus, false);
+    _clock = after(waitingTime, this, [this] { stopTime(); });
+}
+
+void DuelGameViewController::stopTime()
+{
+    cancelAndClear(_clock);
+    battle().settingBarViewController->stopClock();
+}
+
+// The player's turn goes out.
+
+void DuelGameViewController::endPlayerTurnAPI()
+{
+    stopTime();
+    const bool isLost = battle().playerHeroViewController->isDeath();
+    const bool isWon = !isLost && battle().enemyGroupViewController->isDeath();
+    _post = make<DuelTurnAPI>(GameDualData::roomDataID, "post", true, 0, battle().duelAllPackageData.toText(),
+                              isLost  ? "lose"
+                              : isWon ? "win"
+                                      : "norm");
+    _post->onComplete(this, [this] { posted(*_post); });
+    _post->onError(this, [this](const APIErrorEvent& error) { leaveWith(error.errorMessage); });
+    _post->load();
+}
+
+void DuelGameViewController::posted(const DuelTurnAPI& reply)
+{
+    if (reply.status == "discon") return leaveWith(reply.description);
+    tellTurn(reply);
+    if (reply.status == "end") return end(reply.duel_result_win);
+    startEnemyTime();
+    poll();
+}
+
+// The opponent's comes in.
+
+void DuelGameViewController::poll()
+{
+    cancel(_nextPoll);
+    _nextPoll = after(1s, this, [this] { _poll->load(); });
+}
+
+void DuelGameViewController::polled()
+{
+    if (_isOver) return;
+    if (_poll->status == "discon") return leaveWith(_poll->description);
+    tellTurn(*_poll);
+    if (_poll->status == "end") return replay([this] { end(_poll->duel_result_win); });
+    if (!_poll->myturn) return poll();
+    replay([this] {
+        battle().unfreezeCardAndPuzzle();
+        startTime();
+    });
+}
+
+void DuelGameViewController::replay(std::function<void()> then)
+{
+    cancelAndClear(_nextPoll);
+    const std::string turn = _poll->attackData["data"].toText();
+    if (turn.empty()) return then(); // the opponent gave up before the first one
+    _opponent->startTurn(turn, {"the opponent's turn", this, std::move(then)});
+}
+
+void DuelGameViewController::tellTurn(const DuelTurnAPI& reply)
+{
+    if (reply.turn.isList())
+        battle().gameBattleViewController->addTurn(static_cast<int>(reply.turn.toList().size()) + 1);
+}
+
+// The end.
+
+void DuelGameViewController::end(bool isWon)
+{
+    if (std::exchange(_isOver, true)) return;
+    stopTime();
+    battle().duelEnd(isWon);
+}
+
+void DuelGameViewController::leaveWith(const std::string& message)
+{
+    if (std::exchange(_isOver, true)) return;
+    stopTime();
+    battle().unfreeze();
+    MessagePopup::show(message, {this, [this] {
+                                     const auto request = make<DuelRoomLeaveAPI>();
+                                     const auto leave = [] { battle().leave("pageworld"); };
+                                     request->onComplete(this, leave);
+                                     request->onError(this, [leave](const APIErrorEvent&) { leave(); });
+                                     request->load();
+                                 }});
+}
+
+void DuelGameViewController::destroy()
+{
+    if (ended()) return;
+    for (TimerId* timer : {&_clock, &_nextPoll, &_nextAlive}) cancelAndClear(*timer);
+    for (const Ref<Object>& part : std::initializer_list<Ref<Object>>{_alive, _poll, _post, _opponent})
+        if (part) part->destroy();
+    Object::destroy();
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "api/DuelAliveAPI.h"
+#include "api/DuelTurnAPI.h"
+#include "base/Timer.h"
+#include "battle/duel/OpponentStepController.h"
+
+/// The way to the other player during a duel: posts the player's turns, asks for the opponent's, and keeps the time.
+class DuelGameViewController : public Object {
+public:
+    void initialize();
+    void destroy() override;
+
+    void startTime(); ///< the player's turn begins
+    void stopTime();
+
+    /// Sends the finished turn.
+    void endPlayerTurnAPI();
+
+private:
+    void syncEnergy();
+    void forceEndTurn();
+    void startEnemyTime();
+
+    void poll();
+    void posted(const DuelTurnAPI& reply);
+    void polled();
+    void replay(std::function<void()> then);
+    void tellTurn(const DuelTurnAPI& reply);
+    void end(bool isWon);
+    void leaveWith(const std::string& message);
+
+    double _bonus = 0; ///< seconds that the troop adds to a turn
+    const Ref<DuelAliveAPI> _alive = make<DuelAliveAPI>();
+    Ref<DuelTurnAPI> _poll, _post;
+    Ref<OpponentStepController> _opponent = make<OpponentStepController>();
+    TimerId _clock = 0, _nextPoll = 0, _nextAlive = 0;
+    bool _isOver = false;
+};
