@@ -9,6 +9,7 @@
 #include "base/WallClock.h"
 #include "model/EncryptManager.h"
 #include "model/GameMetaData.h"
+#include "rules/DuelTurn.h"
 #include "server/rules/Calendar.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Gifts.h"
@@ -20,6 +21,8 @@
 namespace {
 constexpr int longestSilence = 30; // a game that loads the battle says nothing for a while
 constexpr int longestAbsence = 8;  // whoever waits for an opponent asks every second, after a broken line in six
+constexpr int patience = 6;        // until one of the server's own players comes
+constexpr int thinkingTime = 5;    // of theirs for a turn
 constexpr int shownRanks = 50;
 constexpr int daysOfRound = 7;
 constexpr int mondayShift = 3; // 1970 began on a Thursday
@@ -101,9 +104,18 @@ Duel open(Database& db, Player& player, int partner, bool random, const std::str
     const auto card = lentCard(db, player.id, partner);
     duels::leave(db, player);
     player.payEnergy(duels::energyCost);
-    db.run("INSERT INTO duel (a, aPartner, aSeen, random, password) VALUES (?, ?, ?, ?, ?)", player.id, card,
-           wallClock::seconds(), random, password);
+    db.run("INSERT INTO duel (a, aPartner, aSeen, bSeen, random, password) VALUES (?1, ?2, ?3, ?3, ?4, ?5)", player.id,
+           card, wallClock::seconds(), random, password);
     return *find(db, "id = ?", db.insertedId());
+}
+
+void begin(Database& db, Duel& duel, int b)
+{
+    duel.b = b;
+    duel.bSeen = wallClock::seconds();
+    duel.state = "running";
+    duel.next = chance::below(2) ? duel.a : duel.b;
+    save(db, duel);
 }
 
 Duel join(Database& db, Player& player, Duel duel, int partner)
@@ -111,11 +123,7 @@ Duel join(Database& db, Player& player, Duel duel, int partner)
     duel.bPartner = lentCard(db, player.id, partner);
     duels::leave(db, player);
     player.payEnergy(duels::energyCost);
-    duel.b = player.id;
-    duel.bSeen = wallClock::seconds();
-    duel.state = "running";
-    duel.next = chance::below(2) ? duel.a : duel.b;
-    save(db, duel);
+    begin(db, duel, player.id);
     return duel;
 }
 
@@ -144,6 +152,65 @@ void checkPackage(const std::string& package)
     catch (const DataError&) {
         throw refusals::otherKey;
     }
+}
+
+// The server's own players, who come when nobody else does.
+
+/// Takes up the duel of a player who has waited long enough, as somebody of about the same level.
+void sendRival(Database& db, const Player& player, Duel& duel)
+{
+    const auto rival =
+        db.row<int>("SELECT id FROM player WHERE computer AND EXISTS (SELECT 1 FROM card WHERE player = player.id AND "
+                    "troop = 0) ORDER BY abs(level - ?) + abs(random() % 4) LIMIT 1",
+                    player.level);
+    const auto partner = rival ? db.row<int>("SELECT id FROM player WHERE computer AND id <> ? ORDER BY abs(level - ?) "
+                                             "+ abs(random() % 4) LIMIT 1",
+                                             std::get<0>(*rival), player.level)
+                               : rival;
+    if (!partner) return;
+    duel.bPartner = lentCard(db, std::get<0>(*rival), std::get<0>(*partner));
+    begin(db, duel, std::get<0>(*rival));
+}
+
+DuelSide sideOf(Database& db, const Player& player, const std::string& partner)
+{
+    const auto card = [](int kind, int level, int skillLevel) {
+        const auto card = UserCard::fresh(kind);
+        card->level = level;
+        card->skillLevel = skillLevel;
+        return card;
+    };
+    DuelSide side{.element = player.element};
+    for (const auto& owned : cards::of(db, player.id))
+        if (owned.troop >= 0) side.deck.cards.at(owned.troop) = card(owned.dataId, owned.level, owned.skillLevel);
+    const Value lent = parseJson(partner);
+    side.deck.cards.back() = card(lent["cid"].toInt(), lent["lv"].toInt(), lent["slv"].toInt());
+    return side;
+}
+
+/// Makes the turn of the server's own player b.
+void playRival(Database& db, Player& player, Duel& duel, const DuelView& before)
+{
+    constexpr int good = 60, fair = 20; // levels
+    const Player rival = Player::load(db, duel.b);
+    DuelSide own = sideOf(db, rival, duel.bPartner), other = sideOf(db, player, duel.aPartner);
+    std::optional<Puzzle> board;
+    if (!before.lastPackage.empty()) {
+        const auto last = AllDuelPackageData::read(before.lastPackage);
+        other.hp = last.updatePlayerData.hp;
+        own.hp = last.updateOpponentData.hp;
+        board = last.puzzleDiamondList;
+    }
+    const auto turn = playDuelTurn(own, other, board, rival.level < fair ? 2 : rival.level < good ? 3 : 4);
+    db.run("INSERT INTO turn (duel, number, player, data) VALUES (?, ?, ?, ?)", duel.id, before.turns + 1, duel.b,
+           turn.toText());
+    duel.next = duel.a;
+    if (turn.updateOpponentData.hp == 0)
+        finish(db, player, duel, duel.b, "over");
+    else if (turn.updatePlayerData.hp == 0)
+        finish(db, player, duel, duel.a, "over");
+    else
+        save(db, duel);
 }
 
 std::vector<RankingRow> ranking(Database& db, std::string_view sql, const auto&... values)
@@ -250,9 +317,17 @@ DuelView look(Database& db, Player& player, int id)
     alive(db, player.id);
     auto duel = find(db, "id = ?1 AND (a = ?2 OR b = ?2)", id, player.id);
     if (!duel) throw refusals::roomGone;
+    const auto now = wallClock::seconds();
+    if (duel->state == "open" && duel->random && duel->bSeen + patience <= now) sendRival(db, player, *duel);
+    if (duel->state == "running" && Player::load(db, duel->other(player.id)).computer) {
+        if (duel->next == duel->b && duel->bSeen + thinkingTime <= now) {
+            playRival(db, player, *duel, view(db, *duel));
+            Object::reap();
+        }
+        return view(db, *std::move(duel));
+    }
     const auto otherSeen = player.id == duel->a ? duel->bSeen : duel->aSeen;
-    if (duel->state == "running" && otherSeen + longestSilence < wallClock::seconds())
-        finish(db, player, *duel, player.id, "left");
+    if (duel->state == "running" && otherSeen + longestSilence < now) finish(db, player, *duel, player.id, "left");
     return view(db, *std::move(duel));
 }
 
@@ -270,6 +345,7 @@ DuelView turn(Database& db, Player& player, int id, const std::string& package, 
     db.run("INSERT INTO turn (duel, number, player, data) VALUES (?, ?, ?, ?)", id, before.turns + 1, player.id,
            package);
     duel.next = duel.other(player.id);
+    if (Player::load(db, duel.b).computer) duel.bSeen = wallClock::seconds(); // begins to think
     if (status == "win")
         finish(db, player, duel, player.id, "over");
     else if (status == "lose")

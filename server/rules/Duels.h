@@ -14,7 +14,7 @@ struct Duel {
     std::string aPartner; ///< the card that fights along, as JSON text
     std::string bPartner;
     std::int64_t aSeen = 0; ///< when a was last heard of
-    std::int64_t bSeen = 0;
+    std::int64_t bSeen = 0; ///< of b; before anybody has come, when a opened the room
     bool random = false; ///< against whoever comes
     std::string password;
     std::string state; ///< open, running, over, or left when somebody went away

@@ -3,14 +3,15 @@
 #include <algorithm>
 
 namespace {
+// Each thread frees what it has dropped. The server plays duels with such objects, too.
 std::vector<Object*>& dropped()
 {
-    static auto* list = new std::vector<Object*>; // outlives every static object
+    static thread_local auto* list = new std::vector<Object*>; // outlives every static object
     return *list;
 }
 std::vector<std::shared_ptr<void>>& discarded()
 {
-    static auto* list = new std::vector<std::shared_ptr<void>>;
+    static thread_local auto* list = new std::vector<std::shared_ptr<void>>;
     return *list;
 }
 }
