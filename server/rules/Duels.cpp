@@ -22,7 +22,7 @@ namespace {
 constexpr int longestSilence = 30; // a game that loads the battle says nothing for a while
 constexpr int longestAbsence = 8;  // whoever waits for an opponent asks every second, after a broken line in six
 constexpr int patience = 6;        // until one of the server's own players comes
-constexpr int thinkingTime = 5;    // of theirs for a turn
+constexpr int thinkingTime = 3;    // of theirs for a turn
 constexpr int shownRanks = 50;
 constexpr int daysOfRound = 7;
 constexpr int mondayShift = 3; // 1970 began on a Thursday
@@ -199,6 +199,8 @@ void playRival(Database& db, Player& player, Duel& duel, const DuelView& before)
         const auto last = AllDuelPackageData::read(before.lastPackage);
         other.hp = last.updatePlayerData.hp;
         own.hp = last.updateOpponentData.hp;
+        own.counters = last.updateOpponentData.counters;
+        other.counters = last.updatePlayerData.counters;
         board = last.puzzleDiamondList;
     }
     const auto turn = playDuelTurn(own, other, board, rival.level < fair ? 2 : rival.level < good ? 3 : 4);

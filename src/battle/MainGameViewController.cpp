@@ -21,6 +21,7 @@
 #include "model/ArdentideSetting.h"
 #include "model/GameDualData.h"
 #include "model/GameInitialData.h"
+#include "model/GameValue.h"
 #include "model/ResumeManager.h"
 #include "model/TutorialProgressStore.h"
 #include "model/WordDataManager.h"
@@ -140,6 +141,7 @@ void MainGameViewController::build()
 void MainGameViewController::startDuel()
 {
     auto& battle = GameModel::getInstance();
+    battle.battleCondition = GameValue::CONDITION_NONE;
     battle.duelGameAnimateViewController = (_duelAnimate = make<DuelGameAnimateViewController>()).get();
     view()->addChild(_duelAnimate->view);
     _area->enemyGroupViewController->installize();

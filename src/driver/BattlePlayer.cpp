@@ -67,7 +67,8 @@ bool helps(const ActiveSkillPlayerBuff& skill)
     const auto& buffs = troop.buffs().slots;
     const bool isHurt = troop.hp() < 0.55 * troop.maxHP();
     // It is kept for the boss if it wouldn't be ready again by then.
-    const auto stagesLeft = std::ssize(GameInitialData::levelData->battleStage) - 1 - battle.gameStage;
+    const auto stagesLeft =
+        battle.isDuel() ? 0 : std::ssize(GameInitialData::levelData->battleStage) - 1 - battle.gameStage;
     const bool isTime = stagesLeft == 0 || 2 * stagesLeft > skill.activeSkillRound;
     switch (skill.skillType()) {
     case ATTACK_XPERCENT_ALL:
@@ -116,8 +117,9 @@ bool BattlePlayer::canMove() const
 void BattlePlayer::move()
 {
     const auto& battle = GameModel::getInstance();
-    const auto& monsters = battle.monsters()->monsterStageController().monsters();
-    if (std::ranges::any_of(monsters, [](const auto& monster) { return monster->monsterIsGuarded(); })) aim();
+    if (!battle.isDuel() && std::ranges::any_of(battle.monsters()->monsterStageController().monsters(),
+                                                [](const auto& monster) { return monster->monsterIsGuarded(); }))
+        aim();
     const bool stretches = battle.battleCondition == GameValue::CONDITION_COMBO_6;
     const auto move =
         findMove(battle.puzzleViewController->getPuzzle(), stretches ? std::min(6, 2 * _combos) : _combos, liking());
@@ -163,7 +165,7 @@ bool BattlePlayer::useSkill()
     if (troop.buffs().slots.hasMuteSkill()) return false;
     for (const auto& skill : troop.activeSkillBuffs) {
         if (!skill || !skill->isReadyToUse() || !helps(*skill)) continue;
-        if (skill->isRequireAimMonster()) {
+        if (skill->isRequireAimMonster() && !battle.isDuel()) {
             aim();
             if (!battle.monsters()->monsterStageController().aimMonster()) continue;
         }

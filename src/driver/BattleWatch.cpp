@@ -65,10 +65,11 @@ void BattleWatch::pass(Seconds time)
     const Screen screen;
     for (const auto& seen : screen.nodes()) shown.push_back(seen.node);
     auto awaited = Done::waiting();
-    _still = shown == _shown && awaited == _awaited ? _still + time : 0s;
+    const bool isDuel = GameModel::getInstance().isDuel(); // where the other player takes their time
+    _still = shown == _shown && awaited == _awaited && !isDuel ? _still + time : 0s;
     _shown = std::move(shown);
     _awaited = std::move(awaited);
-    _locked += time;
+    _locked = isDuel ? 0s : _locked + time;
     if (_still <= patience && _locked <= longestTurn) return;
     auto& gate = Stage::game()->gate();
     const Node* const touched = Stage::game()->hit({Stage::game()->size().width / 2, Stage::game()->size().height / 2});

@@ -17,6 +17,7 @@
 #include "model/UserData.h"
 
 #include <SDL.h>
+#include <thread>
 
 #include <cstdlib>
 #include <filesystem>
@@ -128,6 +129,9 @@ const std::vector<Script::Command> Script::commands = {
     {"patience", "SECONDS",
      "from now on waits at most so long in each frame for files and answers, in real time; 2 at first",
      &Script::bePatient},
+    {"hurry", "TIMES",
+     "from now on lets game time pass at most so many times as fast as real time, for duels with another program",
+     &Script::hurry},
     {"include", "FILE", "plays another script, from the same folder, as a part of this one", &Script::include},
     {"play-about", "SECONDS [SEED]",
      "taps and drags at random; fails when the game stands still or holds ever more memory", &Script::playAbout},
@@ -297,6 +301,7 @@ void Script::step(Seconds time, bool waits)
         settleBackground(waits ? _patience : 0s);
         _application->frame(Seconds(elapsed), false);
         _cost.add(processorTime() - before, _application->painted());
+        if (_fastest > 0) std::this_thread::sleep_for(Seconds(elapsed / _fastest));
         if (_film.prefix.empty() || (_film.due -= Seconds(elapsed)) > 0s) continue;
         const std::string number = str(1000 + _film.number++).substr(1);
         write(str(_film.prefix, number, ".png"), _application->picture().encodePng());
@@ -596,6 +601,11 @@ void Script::ask(const std::string& path)
 void Script::bePatient(Words& words)
 {
     _patience = Seconds(takeNumber(words));
+}
+
+void Script::hurry(Words& words)
+{
+    _fastest = takeNumber(words);
 }
 
 void Script::include(Words& words)

@@ -42,7 +42,7 @@ private:
         expectNot(Words&), tree(Words&), texts(Words&), shot(Words&), film(Words&), resize(Words&), loseContext(Words&),
         background(Words&), foreground(Words&), restart(Words&), server(Words&), include(Words&), playAbout(Words&),
         fight(Words&), adventure(Words&), crashes(Words&), campaign(Words&), cost(Words&), bePatient(Words&),
-        help(Words&);
+        hurry(Words&), help(Words&);
 
     void ask(const std::string& path);
     Adventurer::World world();
@@ -79,6 +79,7 @@ private:
         int frames = 0;
     };
     Cost _cost;
+    double _fastest = 0;    ///< game time to real time; 0 without a limit
     Seconds _patience = 2s; ///< with files and answers, in real time
     Application* _application = nullptr;
     struct {

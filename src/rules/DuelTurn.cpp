@@ -2,6 +2,7 @@
 
 #include "base/Number.h"
 #include "base/Random.h"
+#include "model/ActiveSkillType.h"
 #include "model/Elements.h"
 #include "rules/ComboTotals.h"
 #include "rules/ComputeUtil.h"
@@ -87,10 +88,52 @@ void endTurn(TroopFighter& own, TroopFighter& other, AllDuelPackageData& turn)
     turn.hpAfterPassiveHeal = own.hp();
 }
 
-PlayerStampPackageDatas stamp(const TroopFighter& side)
+/// How far a troop's skills are charged when a duel begins.
+SkillCounters freshCounters(const BattleDeck& deck, const TroopFighter& side)
 {
-    constexpr int slots = 6;
-    return {side.hp(), {}, {std::vector(slots, -1), std::vector(slots, false)}};
+    SkillCounters counters;
+    for (const auto& card : deck.cards) {
+        const bool hasSkill = card && card->cardData()->activeSkill;
+        const int turns =
+            hasSkill ? std::max(1, card->skillRound() - toInt(side.passives.getDecreaseActiveRound())) : -1;
+        counters.activeSkillRoundAllCards.push_back(turns);
+        counters.isReadyAllCards.push_back(false);
+    }
+    return counters;
+}
+
+/// Uses the skills that are ready, and lets those of the others charge.
+void useSkills(const BattleDeck& deck, SkillCounters& counters, TroopFighter& own, TroopFighter& other,
+               AllDuelPackageData& turn)
+{
+    using namespace ActiveSkillType;
+    const SkillCounters fresh = freshCounters(deck, own);
+    for (std::size_t slot = 0; slot < deck.cards.size() && other.hp() > 0; ++slot) {
+        if (slot >= counters.isReadyAllCards.size() || !counters.isReadyAllCards[slot]) continue;
+        const UserCard& card = *deck.cards[slot];
+        const ActiveSkill& skill = *card.cardData()->activeSkill;
+        int power = skill.power();
+        switch (skill.skillType()) {
+        case ATTACK_XPERCENT_ALL:
+        case ATTACK_XPERCENT_SINGLE: power = toInt(own.getAttackByCardIndex(int(slot)) * power / 100); [[fallthrough]];
+        case ATTACK_XDAMAGE_ALL:
+        case ATTACK_XDAMAGE_SINGLE: power = other.attack(power, card.cardData()->element).damage; break;
+        case HEAL_XHP: own.hp(own.hp() + power); break;
+        default: continue;
+        }
+        counters.activeSkillRoundAllCards[slot] = fresh.activeSkillRoundAllCards[slot];
+        counters.isReadyAllCards[slot] = false;
+        turn.activeSkillDuelPackageDatas.push_back(
+            {int(slot), skill.skillType(), skill.skillID(), power, own.hp(), other.hp(), false, counters});
+    }
+}
+
+void charge(SkillCounters& counters)
+{
+    for (std::size_t slot = 0; slot < counters.activeSkillRoundAllCards.size(); ++slot) {
+        int& turns = counters.activeSkillRoundAllCards[slot];
+        if (turns > 0 && --turns == 0) counters.isReadyAllCards[slot] = true;
+    }
 }
 }
 
@@ -102,7 +145,10 @@ AllDuelPackageData playDuelTurn(const DuelSide& own, const DuelSide& other, std:
     move(puzzle, findMove(puzzle, combos));
     const auto matches = settle(puzzle);
 
+    SkillCounters counters = own.counters;
+    if (counters.activeSkillRoundAllCards.empty()) counters = freshCounters(own.deck, me);
     AllDuelPackageData turn;
+    useSkills(own.deck, counters, me, foe, turn);
     turn.combo = static_cast<int>(matches.size());
     ComboTotals totals(matches, comboTroop(own, me), toInt(matches.size() + me.passives.getIncreaseCombo()));
     if (totals.hits()) {
@@ -115,7 +161,8 @@ AllDuelPackageData playDuelTurn(const DuelSide& own, const DuelSide& other, std:
     }
     endTurn(me, foe, turn);
     turn.puzzleDiamondList = std::move(puzzle);
-    turn.updatePlayerData = stamp(me);
-    turn.updateOpponentData = stamp(foe);
+    if (!matches.empty()) charge(counters);
+    turn.updatePlayerData = {me.hp(), {}, std::move(counters)};
+    turn.updateOpponentData = {foe.hp(), {}, other.counters};
     return turn;
 }

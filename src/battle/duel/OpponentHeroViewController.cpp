@@ -189,7 +189,7 @@ void OpponentHeroViewController::updateActiveTurnStatusAllCard(const SkillCounte
         PlayerCard& card = *cards[slot];
         stopTweens(&card);
         if (ready[slot])
-            tween(&card, 0.5s).to(PlayerCard::Y, ACTIVATE_OPPONENT_CARD_Y).ease(ease::elasticOut);
+            tween(&card, 0.5s).to(prop::cardY, ACTIVATE_OPPONENT_CARD_Y).ease(ease::elasticOut);
         else
             card.y(INITAL_OPPONENT_CARD_Y);
         card.activeTurn(turns[slot], ready[slot]);
