@@ -109,7 +109,8 @@ void useSkills(const BattleDeck& deck, SkillCounters& counters, TroopFighter& ow
     using namespace ActiveSkillType;
     const SkillCounters fresh = freshCounters(deck, own);
     for (std::size_t slot = 0; slot < deck.cards.size() && other.hp() > 0; ++slot) {
-        if (slot >= counters.isReadyAllCards.size() || !counters.isReadyAllCards[slot]) continue;
+        const bool hasSkill = fresh.activeSkillRoundAllCards[slot] > 0; // the other player's game counts, and may lie
+        if (!hasSkill || !counters.isReadyAllCards[slot]) continue;
         const UserCard& card = *deck.cards[slot];
         const ActiveSkill& skill = *card.cardData()->activeSkill;
         int power = skill.power();
@@ -146,7 +147,9 @@ AllDuelPackageData playDuelTurn(const DuelSide& own, const DuelSide& other, std:
     const auto matches = settle(puzzle);
 
     SkillCounters counters = own.counters;
-    if (counters.activeSkillRoundAllCards.empty()) counters = freshCounters(own.deck, me);
+    const std::size_t slots = own.deck.cards.size();
+    if (counters.activeSkillRoundAllCards.size() != slots || counters.isReadyAllCards.size() != slots)
+        counters = freshCounters(own.deck, me);
     AllDuelPackageData turn;
     useSkills(own.deck, counters, me, foe, turn);
     turn.combo = static_cast<int>(matches.size());

@@ -18,8 +18,6 @@ public:
     /// each other. One that fills the whole screen by itself hides the application's background.
     static void addModule(std::string_view name, Factory factory, bool hidesBackground = false);
 
-    static bool hasModule(std::string_view name) { return modules().contains(name); }
-
     MainAppViewController();
 
     static inline Weak<MainAppViewController> instance;

@@ -2,6 +2,7 @@
 
 #include "base/Number.h"
 #include "model/EncryptManager.h"
+#include "rules/AllDuelPackageData.h"
 #include "server/rules/Duels.h"
 #include "server/rules/TurnPackage.h"
 
@@ -204,6 +205,28 @@ TEST_F(Duels, ShowBothSidesTheCardThatWasOffered)
     startRandom(tobin);
     const auto info = poll(tobin, id["data"]["info"]["duel_id"].toInt())["duel_info"];
     EXPECT_EQ(parseJson(info["a_friend_data"].toText())["cid"].toText(), offered.child("card").attribute("id"));
+}
+
+TEST_F(Duels, SendSomebodyToThoseWhomNobodyMeets)
+{
+    const int id = startRandom(mira)["info"]["duel_id"].toInt();
+    EXPECT_EQ(poll(mira, id)["status"].toText(), "wait");
+    wallClock::advance(7'000);
+    ASSERT_EQ(poll(mira, id)["status"].toText(), "start");
+
+    // The player's game tells of troops that have no such skills.
+    AllDuelPackageData lie;
+    lie.updatePlayerData.hp = lie.updateOpponentData.hp = 1'000'000;
+    lie.updateOpponentData.counters = {{0, 0}, {true, true, true, true, true, true}};
+    if (poll(mira, id)["myturn"].toBool()) post(mira, id, lie.toText());
+    wallClock::advance(1'000);
+    EXPECT_FALSE(poll(mira, id)["myturn"].toBool()) << "they think before they move";
+    wallClock::advance(5'000);
+    const Value answer = poll(mira, id);
+    ASSERT_TRUE(answer["myturn"].toBool());
+    const auto turn = answer["turn"][0]["data"].toText();
+    EXPECT_TRUE(isPlayable(EncryptManager::core().decryptObj(parseHex(turn))));
+    EXPECT_GT(AllDuelPackageData::read(turn).combo, 0);
 }
 
 TEST_F(Duels, RankEverybodyByTheirVictories)

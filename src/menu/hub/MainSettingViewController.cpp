@@ -21,10 +21,8 @@
 #include "model/WorldMapData.h"
 #include "presentation/ArdentideUtil.h"
 #include "presentation/GameSoundManager.h"
-#include "presentation/PopupConfirmWithOKViewController.h"
 #include "presentation/PopupOkAndCancelViewController.h"
 #include "presentation/TutorialManager.h"
-#include "shell/MainAppViewController.h"
 
 namespace {
 /// The tutorial's first battle, which is fought without a companion.
@@ -82,7 +80,7 @@ void MainSettingViewController::changePage(std::string_view pageID, const Value&
     const MenuPages* const page = MenuPages::find(pageID);
     if (!page) {
         trace("The menu has no page", pageID);
-        return tellMissing();
+        return;
     }
     if (page->rule.waitsForStoneBar && _isAnimate) return;
     if (page->isPage(_pages->currentViewController())) return;
@@ -194,15 +192,7 @@ void MainSettingViewController::startFirstBattle()
 
 void MainSettingViewController::startBattle()
 {
-    if (!MainAppViewController::hasModule(Module::MODULE_GAME)) return tellMissing();
     make<ChangeModuleCommand>(Module::MODULE_GAME)->exec();
-}
-
-void MainSettingViewController::tellMissing()
-{
-    const bool thai = WordDataManager::core().language() == WordDataManager::THAI;
-    calloutViewController()->slideUp(
-        make<PopupConfirmWithOKViewController>(thai ? "ส่วนนี้ไม่มีในเวอร์ชันนี้" : "This is not part of this version."));
 }
 
 void MainSettingViewController::teachEpisodes()

@@ -43,7 +43,6 @@ private:
     void startTutorial();
     void startFirstBattle();
     void startBattle();
-    void tellMissing();
     void teachEpisodes();
     void offerUnfinishedBattle();
 
