@@ -140,12 +140,12 @@ TEST_F(PageSwitch, AsksForATroopAndABagWithinTheirLimits)
     EXPECT_TRUE(isOn<Quest>());
 }
 
-TEST_F(PageSwitch, SaysWhichPagesThereAreNot)
+TEST_F(PageSwitch, StaysWhereItIsWhenThereIsNoSuchPage)
 {
     open();
     stepFrames(1s);
-    go(PageModel::PAGE_SOCIAL);
-    EXPECT_EQ(popups(), 1u);
+    go("page of another version");
+    EXPECT_EQ(popups(), 0u);
     EXPECT_TRUE(isOn<BlankViewController>());
 }
 
