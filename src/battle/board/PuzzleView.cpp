@@ -7,6 +7,13 @@ using namespace PuzzleUtil;
 
 PuzzleView::PuzzleView() : touchSprite(make<Quad>(PUZZLE_WIDTH, PUZZLE_HEIGHT)) {}
 
+// The bar lies above the finger. At the board's edges it stays where it can be seen.
+void PuzzleView::updateCountPosition(Point finger)
+{
+    constexpr double above = 92, aside = 52;
+    _timeoutSprite->moveTo(std::clamp(finger.x, aside, PUZZLE_WIDTH - aside), std::max(above, finger.y));
+}
+
 UIView* PuzzleView::initWithFrame(CGRect frame)
 {
     const auto squares = addChild(make<Container>());

@@ -21,7 +21,7 @@ public:
     {
         _timeoutSprite->updatePercent(std::max(0.0, 1 - elapsed / limit));
     }
-    void updateCountPosition(Point point) { _timeoutSprite->moveTo(point.x, point.y); }
+    void updateCountPosition(Point finger);
     void stopCountDown() { _timeoutSprite->visible(false); }
 
     void freeze() { touchable(false); }
