@@ -18,7 +18,7 @@ struct BossKind {
     double life;  ///< in good moves of an even troop
     double force; ///< in shares of such a troop's life, for each turn
 };
-constexpr BossKind ordinaryBoss{2, 0.25}, herald{5.5, 0.31}, overlord{18, 0.21};
+constexpr BossKind ordinaryBoss{2, 0.28}, herald{5.5, 0.35}, overlord{20, 0.23};
 constexpr BossKind servant{0.3, 0.1};
 
 constexpr std::array crowds{0.6, 0.35, 0.25}; // the life of one of one, two or three monsters, in good moves
@@ -193,7 +193,9 @@ private:
     void strengthen(Monster& monster, const BossKind& kind, double share) const
     {
         monster.hp = static_cast<int>(_strength.life * kind.life * share);
-        monster.attack = static_cast<int>(_strength.force * kind.force * share * monster.attackTurn);
+        constexpr double withoutHearts = 0.6; // nothing heals there
+        monster.attack = static_cast<int>(_strength.force * kind.force * share * monster.attackTurn *
+                                          (_level.gem_heart ? 1 : withoutHearts));
         monster.defense = kind.life > 1 ? static_cast<int>(15 * _difficulty) : 0;
     }
 
