@@ -80,6 +80,9 @@ constexpr std::array overlords{
 constexpr std::array skills{135, 129, 169, 132, 43,  143, 107, 146, 133, 34,  136, 190,
                             191, 141, 51,  45,  156, 30,  87,  118, 168, 214, 142, 157};
 
+/// It holds the player for three turns. With a boss's life a fight would be little else.
+constexpr int stoppedClock = 45;
+
 /// Skills that make a monster safe for a turn or two. With a boss's life they would have no end.
 constexpr std::array servantSkills{31, 182};
 constexpr int servantSkillTurn = 8;
@@ -192,10 +195,9 @@ private:
 
     void strengthen(Monster& monster, const BossKind& kind, double share) const
     {
-        monster.hp = static_cast<int>(_strength.life * kind.life * share);
-        constexpr double withoutHearts = 0.6; // nothing heals there
-        monster.attack = static_cast<int>(_strength.force * kind.force * share * monster.attackTurn *
-                                          (_level.gem_heart ? 1 : withoutHearts));
+        const double calm = _level.gem_heart ? 1 : 0.6; // nothing heals there
+        monster.hp = static_cast<int>(_strength.life * kind.life * share * calm);
+        monster.attack = static_cast<int>(_strength.force * kind.force * share * monster.attackTurn * calm);
         monster.defense = kind.life > 1 ? static_cast<int>(15 * _difficulty) : 0;
     }
 
@@ -211,7 +213,8 @@ private:
     {
         if (_difficulty < 0.03) return;
         const int fiercest = static_cast<int>(_difficulty * (skills.size() - 3)) + 3;
-        monster.skill = skills[std::max(0, fiercest - 1 - below(5))];
+        do monster.skill = skills[std::max(0, fiercest - 1 - below(5))];
+        while (isBoss && monster.skill == stoppedClock);
         monster.skillTurn = 3 + below(4);
         if (isBoss || _difficulty < 0.6 || below(4)) return;
         monster.skill = servantSkills[below(servantSkills.size())];
