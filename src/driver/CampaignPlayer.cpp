@@ -76,8 +76,10 @@ CampaignPlayer::Level CampaignPlayer::conquer(const CQuestLevelData& quest)
     Level level{.quest = &quest};
     const int energy = _energy, moves = _moves;
     const Seconds played = _played;
+    std::string boss; // its element, once it has been met
     while (level.tries < mostTries && !level.last.won) {
-        level.last = fight(quest);
+        level.last = fight(quest, boss);
+        boss = GameInitialData::levelData->battleStage.back().front().element;
         if (++level.tries == 1) level.first = level.last;
         if (!level.last.won) train();
     }
@@ -86,10 +88,10 @@ CampaignPlayer::Level CampaignPlayer::conquer(const CQuestLevelData& quest)
     return level;
 }
 
-CampaignPlayer::Attempt CampaignPlayer::fight(const CQuestLevelData& quest)
+CampaignPlayer::Attempt CampaignPlayer::fight(const CQuestLevelData& quest, std::string_view boss)
 {
     summon();
-    _cards.tend();
+    _cards.tend(boss);
     payFor(quest);
     _played += choosing;
     while (agree()) {

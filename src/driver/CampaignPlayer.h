@@ -35,7 +35,7 @@ private:
     };
 
     Level conquer(const CQuestLevelData& quest);
-    Attempt fight(const CQuestLevelData& quest);
+    Attempt fight(const CQuestLevelData& quest, std::string_view boss = {});
     void takeReward();
     bool agree();
     void train();

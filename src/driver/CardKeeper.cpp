@@ -9,6 +9,7 @@
 #include "model/Elements.h"
 #include "model/GameCalculations.h"
 #include "model/GameMetaData.h"
+#include "rules/ComputeUtil.h"
 #include "rules/TroopTotals.h"
 
 #include <cmath>
@@ -125,20 +126,26 @@ Troop CardKeeper::strongest(const std::function<double(const UserCard&)>& worth)
     return led;
 }
 
-void CardKeeper::tend()
+void CardKeeper::tend(std::string_view boss)
 {
+    // Whose blows count twice is worth half as much again.
+    const auto chance = [boss](const UserCard& card) {
+        const std::string_view element = card.cardData()->element;
+        return ComputeUtil::checkLoseWay(element, boss) ? 1.5 : ComputeUtil::checkWinWay(element, boss) ? 0.6 : 1.0;
+    };
     // A new card is valued by what it can become when it is raised as high as the best one is.
     int reach = 1;
     for (const auto& card : player().cards()) reach = std::max(reach, card->level);
-    const auto promise = [&reach](const UserCard& card) {
-        return worth(*card.cardData(), std::max(card.level, std::min<int>(reach, card.cardData()->maxLevel())));
+    const auto promise = [&](const UserCard& card) {
+        return chance(card) *
+               worth(*card.cardData(), std::max(card.level, std::min<int>(reach, card.cardData()->maxLevel())));
     };
     Troop future = strongest(promise);
     do {
         sellUseless(future);
         feed(future);
     } while (evolve(future));
-    lineUp(strongest([](const UserCard& card) { return worth(card); }));
+    lineUp(strongest([&](const UserCard& card) { return chance(card) * worth(card); }));
     makeRoom();
 }
 

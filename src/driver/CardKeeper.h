@@ -9,7 +9,8 @@ class CardKeeper {
 public:
     explicit CardKeeper(const Requests& requests) : _requests(requests) {}
 
-    void tend();
+    /// Prepares for the element of a boss, if the player has met one.
+    void tend(std::string_view boss = {});
 
     /// Kinds of cards that the troop's grown cards wait for to evolve.
     static std::vector<int> missingMaterials();
