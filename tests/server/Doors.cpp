@@ -22,7 +22,9 @@ protected:
 
     httplib::Result get(const std::string& path, const httplib::Headers& headers = {})
     {
-        return httplib::Client("127.0.0.1", server.port()).Get(path, headers);
+        httplib::Client visitor("127.0.0.1", server.port());
+        visitor.set_read_timeout(60); // many may have come before
+        return visitor.Get(path, headers);
     }
 
     GameServer server{{.store = settings::home() / "server.db", .assets = home.path, .captcha = "TIDE"}, {}, true};
