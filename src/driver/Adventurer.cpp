@@ -79,7 +79,10 @@ void Adventurer::pass(Seconds time)
 void Adventurer::fight()
 {
     BattlePlayer player(_application, 1 + below(6), [this](Seconds time) { pass(time); });
-    if (!player.canMove()) return tapAnything();
+    if (!player.canMove()) {
+        player.listen();
+        return tapAnything();
+    }
     _watch.mayMove();
     chance(0.6) ? player.move() : tapAnything();
 }
