@@ -18,7 +18,7 @@ struct BossKind {
     double life;  ///< in good moves of an even troop
     double force; ///< in shares of such a troop's life, for each turn
 };
-constexpr BossKind ordinaryBoss{2, 0.28}, herald{5.5, 0.35}, overlord{20, 0.23};
+constexpr BossKind ordinaryBoss{2, 0.28}, herald{5.5, 0.35}, overlord{24, 0.2};
 constexpr BossKind servant{0.3, 0.1};
 
 constexpr std::array crowds{0.6, 0.35, 0.25}; // the life of one of one, two or three monsters, in good moves
