@@ -14,10 +14,8 @@ Response Trials::prepare(const Request& request)
     const std::lock_guard lock(_mutex);
     if (request.parameters.contains("clock"))
         wallClock::freeze(static_cast<std::int64_t>(toNumber(request.text("clock"))) * 1000);
-    else if (request.parameters.contains("forward")) {
-        wallClock::freeze(wallClock::milliseconds());
+    else if (request.parameters.contains("forward"))
         wallClock::advance(static_cast<std::int64_t>(toNumber(request.text("forward"))) * 1000);
-    }
     else if (request.parameters.contains("seed"))
         chance::seed(toUint(request.text("seed")));
     else if (request.parameters.contains("trouble"))

@@ -9,18 +9,19 @@ const auto start = steady_clock::now();
 bool frozen = false;
 std::int64_t frozenAt = 0;
 std::int64_t advanced = 0;
+std::int64_t skipped = 0; ///< ahead of the device
 }
 
 std::int64_t milliseconds()
 {
     if (frozen) return frozenAt;
-    return duration_cast<std::chrono::milliseconds>(system_clock::now().time_since_epoch()).count();
+    return skipped + duration_cast<std::chrono::milliseconds>(system_clock::now().time_since_epoch()).count();
 }
 
 std::int64_t sinceStart()
 {
     if (frozen) return advanced;
-    return duration_cast<std::chrono::milliseconds>(steady_clock::now() - start).count();
+    return skipped + duration_cast<std::chrono::milliseconds>(steady_clock::now() - start).count();
 }
 
 void freeze(std::int64_t milliseconds)
@@ -31,6 +32,7 @@ void freeze(std::int64_t milliseconds)
 
 void advance(std::int64_t milliseconds)
 {
+    if (!frozen) skipped += milliseconds;
     frozenAt += milliseconds;
     advanced += milliseconds;
 }
@@ -38,5 +40,6 @@ void advance(std::int64_t milliseconds)
 void release()
 {
     frozen = false;
+    skipped = 0;
 }
 }

@@ -18,6 +18,8 @@ std::int64_t sinceStart();
 
 /// Stops following the device: from now on time moves by advance() alone. For tests and the stepped program.
 void freeze(std::int64_t milliseconds);
+
+/// Skips so much time, of a frozen clock or of one that goes on.
 void advance(std::int64_t milliseconds);
 
 /// Follows the device again.

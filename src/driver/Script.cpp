@@ -124,7 +124,9 @@ const std::vector<Script::Command> Script::commands = {
     {"lose-context", "", "destroys the graphics context and builds a new one", &Script::loseContext},
     {"background", "", "sends the program to the background", &Script::background},
     {"foreground", "", "brings it back", &Script::foreground},
-    {"restart", "", "ends the program and starts it again, in the same installation", &Script::restart},
+    {"restart", "[anew]",
+     "ends the program and starts it again in the same installation, or anew with nothing kept, as on another device",
+     &Script::restart},
     {"server", "PATH", "asks the game's server for something; its trials cause mishaps", &Script::server},
     {"patience", "SECONDS",
      "from now on waits at most so long in each frame for files and answers, in real time; 2 at first",
@@ -132,6 +134,8 @@ const std::vector<Script::Command> Script::commands = {
     {"hurry", "TIMES",
      "from now on lets game time pass at most so many times as fast as real time, for duels with another program",
      &Script::hurry},
+    {"meet", "NAME", "waits until the program beside this one has come to the same meeting; for tests/driver/together",
+     &Script::meet},
     {"include", "FILE", "plays another script, from the same folder, as a part of this one", &Script::include},
     {"play-about", "SECONDS [SEED]",
      "taps and drags at random; fails when the game stands still or holds ever more memory", &Script::playAbout},
@@ -198,6 +202,7 @@ Script::~Script()
 
 void Script::startAgain() const
 {
+    if (_forgets) std::filesystem::remove(settings::home() / "stores.db");
     std::vector<std::string> options;
     std::ifstream own("/proc/self/cmdline");
     for (std::string option; std::getline(own, option, '\0');)
@@ -486,8 +491,9 @@ void Script::foreground(Words&)
     step(frameTime);
 }
 
-void Script::restart(Words&)
+void Script::restart(Words& words)
 {
+    if (!words.empty()) _forgets = take(words).text == "anew";
     if (_input == &std::cin) throw Problem("only a script in a file can go on in a new run");
     _restarts = true;
 }
@@ -606,6 +612,18 @@ void Script::bePatient(Words& words)
 void Script::hurry(Words& words)
 {
     _fastest = takeNumber(words);
+}
+
+void Script::meet(Words& words)
+{
+    constexpr Seconds longest = 5min;
+    const double fastest = std::exchange(_fastest, 1); // the other program's clock is another one
+    const std::string sign = "met " + take(words).text;
+    const auto here = std::filesystem::absolute(settings::home());
+    std::ofstream(here / sign) << "here";
+    const auto other = here.parent_path() / (here.filename() == "0" ? "1" : "0") / sign;
+    if (!settles([&] { return std::filesystem::exists(other); }, longest)) throw Problem("nobody came");
+    _fastest = fastest;
 }
 
 void Script::include(Words& words)

@@ -42,7 +42,7 @@ private:
         expectNot(Words&), tree(Words&), texts(Words&), shot(Words&), film(Words&), resize(Words&), loseContext(Words&),
         background(Words&), foreground(Words&), restart(Words&), server(Words&), include(Words&), playAbout(Words&),
         fight(Words&), adventure(Words&), crashes(Words&), campaign(Words&), cost(Words&), bePatient(Words&),
-        hurry(Words&), help(Words&);
+        hurry(Words&), meet(Words&), help(Words&);
 
     void ask(const std::string& path);
     Adventurer::World world();
@@ -59,6 +59,7 @@ private:
     int _number = 0;
     bool _unread = false; ///< the line was looked at but not played
     bool _restarts = false;
+    bool _forgets = false;          ///< when it restarts, what the device has kept
     std::filesystem::path _ownHome; ///< the installation that ends with the script
     Seconds _frame = 1.0s / 60;
 
