@@ -1,5 +1,6 @@
 #include "server/ServerTest.h"
 
+#include "base/Json.h"
 #include "server/rules/Gifts.h"
 
 namespace {
@@ -60,6 +61,20 @@ TEST_F(Social, CarriesWhatFriendsSay)
     EXPECT_EQ(toCharacters(lines[0]["chat_message"].toText()).size(), 40u);
     EXPECT_EQ(lines[1]["chat_message"].toText(), "first");
     EXPECT_FALSE(tobin.json("api/user/notification")["data"].has("chat")) << "it is read now";
+}
+
+TEST_F(Social, KeepsLettersAndGiftsFromThirdParties)
+{
+    befriend();
+    mira.ask("api/chat/say", {{"friendid", str(tobin.id)}, {"message", "a secret"}});
+    const Guest thief = player("Corvin");
+    EXPECT_EQ(toJson(thief.json("api/chat", with(tobin))).find("secret"), std::string::npos);
+    EXPECT_EQ(toJson(thief.json("api/chat", with(mira))).find("secret"), std::string::npos);
+    mira.ask("api/user/playerinfo"); // brings the day's gift
+    const auto gift = mira.xml("api/user/giftlist").child("gifts").child("gift").attribute("giftid");
+    ASSERT_NE(gift, "");
+    EXPECT_NE(thief.refusal("api/user/giftopen", {{"giftid", gift}}), "");
+    EXPECT_EQ(mira.refusal("api/user/giftopen", {{"giftid", gift}}), "");
 }
 
 TEST_F(Social, HasPeopleToTalkTo)

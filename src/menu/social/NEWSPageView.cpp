@@ -16,6 +16,11 @@ std::string sectionOf(std::string name)
     std::ranges::transform(name, name.begin(), [](unsigned char c) { return std::tolower(c); });
     return name == "duel" ? "Duel" : name == "shop" ? "Shop" : name == "event" ? "Enter" : "None";
 }
+
+std::string caption(const std::string& section)
+{
+    return WordDataManager::word(section == "Duel" ? "news-duel" : section == "Shop" ? "news-shop" : "news-enter");
+}
 }
 
 CPromotion::CPromotion(const XmlNode& promotion) :
@@ -38,7 +43,8 @@ UIScrollView* NEWSPageView::initWithFrame(CGRect frame)
     _stack = addContent(make<Container>());
 
     _notice = addContent(make<MenuItemView>());
-    _notice->initAsTextLabelMenuItem("Notice", Bigasset::icon_notice, MenuItemView::BG_LIST_TYPE_B);
+    _notice->initAsTextLabelMenuItem(WordDataManager::word("news-notice"), Bigasset::icon_notice,
+                                     MenuItemView::BG_LIST_TYPE_B);
     _notice->y(520);
     _notice->touchable(false);
     make<TouchComposerWithSound>(_notice)->clickNext(this, [this] { SIGNAL_CLICK_NOTICE.dispatch(); });
@@ -97,7 +103,7 @@ void NEWSPageView::ChangeDetail(int index)
     _detail->text(top().detail);
     fadeIn(_texts);
 
-    _sectionButton->label->text(top().section);
+    _sectionButton->label->text(caption(top().section));
     _sectionButton->visible(top().section != "None");
     if (_sectionButton->visible()) fadeIn(_sectionButton);
     _detailButton->visible(!top().info.empty());
