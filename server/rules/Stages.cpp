@@ -21,6 +21,9 @@ struct BossKind {
 constexpr BossKind ordinaryBoss{2, 0.28}, herald{5.5, 0.35}, overlord{24, 0.2};
 constexpr BossKind servant{0.3, 0.1};
 
+/// The battles in which the guide still explains. Their monsters strike with a share of the strength.
+constexpr std::array lessons{0.25, 0.5, 0.75};
+
 constexpr std::array crowds{0.6, 0.35, 0.25}; // the life of one of one, two or three monsters, in good moves
 
 constexpr int highestStar = 6;
@@ -187,6 +190,12 @@ private:
         return 2;
     }
 
+    /// Which of the campaign's battles this is, from 0.
+    std::size_t lesson() const
+    {
+        return std::ranges::find(stages::campaign(), _level.questID) - stages::campaign().begin();
+    }
+
     BossKind bossKind() const
     {
         const int toCome = levelsToCome();
@@ -197,7 +206,9 @@ private:
     {
         const double calm = _level.gem_heart ? 1 : 0.6; // nothing heals there
         monster.hp = static_cast<int>(_strength.life * kind.life * share * calm);
-        monster.attack = static_cast<int>(_strength.force * kind.force * share * monster.attackTurn * calm);
+        if (lesson() == 0) monster.attackTurn = 1; // it is over soon, and blows are a part of what is explained
+        const double force = _strength.force * (lesson() < lessons.size() ? lessons[lesson()] : 1);
+        monster.attack = static_cast<int>(force * kind.force * share * monster.attackTurn * calm);
         monster.defense = kind.life > 1 ? static_cast<int>(15 * _difficulty) : 0;
     }
 

@@ -63,6 +63,26 @@ TEST_F(Quests, PayWhatTheirMonstersShowed)
     EXPECT_EQ(mira.record().mostCombo, 7);
 }
 
+// Who makes hardly a combo stands eight rounds against everybody at once; and yet all monsters strike.
+TEST_F(Quests, BeginWithABattleThatABeginnerWins)
+{
+    for (const std::string element : {"fire", "water", "forest"}) {
+        const auto beginner = player("New_" + element, element);
+        double life = 0;
+        for (const auto& card : beginner.cards()) life += card.data().baseHP();
+        const auto playing = start(beginner, 45, "1");
+        for (const auto& battle : playing.child("level").child("battle_group").children("battle")) {
+            double blows = 0;
+            for (const auto& monster : battle.children("monster")) {
+                EXPECT_EQ(monster.child("attack").attribute("turn"), "1");
+                blows += toInt(monster.child("attack").text());
+            }
+            EXPECT_GT(blows, life / 100) << element;
+            EXPECT_LT(blows, life / 8) << element;
+        }
+    }
+}
+
 TEST_F(Quests, PayOnlyOnce)
 {
     const auto serial = start(mira, 45).attribute("serial");
