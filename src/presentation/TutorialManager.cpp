@@ -27,7 +27,7 @@ constexpr Spotlight spotlights[] = {
     {"lookbar", {410, 405, 290, 45}, -150, true},     // the effect icons beside the life bar
     {"lookepisode", {10, 340, 200, 120}, 150, false}, // the first episode on the world map
     {"lookseries", {110, 300, 212, 85}, 150, false},  // its first series
-    {"looklevel", {24, 230, 580, 200}, 150, false},   // the top row of the level list
+    {"looklevel", {24, 230, 592, 236}, 150, false},   // the top row of the level list
 };
 
 std::vector<TutorialSceneData> readScenes(const std::string& language, const LoadedFile& file)
