@@ -1,6 +1,7 @@
 #include "base/AnimationClock.h"
 
 #include <algorithm>
+#include <utility>
 
 void Animation::leaveClock()
 {
@@ -8,6 +9,12 @@ void Animation::leaveClock()
 }
 
 AnimationClock& AnimationClock::stage()
+{
+    static auto* clock = new AnimationClock;
+    return *clock;
+}
+
+AnimationClock& AnimationClock::calm()
 {
     static auto* clock = new AnimationClock;
     return *clock;
@@ -63,10 +70,20 @@ void AnimationClock::advance(Seconds elapsed)
     _advancing = false;
     if (_gaps) std::erase_if(_animations, [](const auto& animation) { return !animation; });
     _gaps = 0;
+    _stepped.dispatch(elapsed.count());
 }
 
 void AnimationClock::clear()
 {
     for (const auto& animation : std::vector(_animations))
         if (animation) remove(animation);
+}
+
+void advanceAnimations(Seconds elapsed)
+{
+    AnimationClock::stage().advance(elapsed);
+    constexpr Seconds calmStep = 1.0s / 40; // two frames of a sixtieth, also when they come a little early
+    static Seconds waiting = 0s;
+    waiting += elapsed;
+    if (waiting >= calmStep) AnimationClock::calm().advance(std::exchange(waiting, 0s));
 }

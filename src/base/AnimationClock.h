@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Signal.h"
 #include "base/Timer.h"
 
 #include <unordered_map>
@@ -39,6 +40,13 @@ public:
     /// The clock that runs with the frames.
     static AnimationClock& stage();
 
+    /// The clock of what always moves a little: flags, clouds, sparks around a button. All of it moves in the same
+    /// frames, thirty times a second, so that a screen on which nothing else happens is painted half as often.
+    static AnimationClock& calm();
+
+    /// After each step, with its seconds.
+    Signal<double>& stepped() { return _stepped; }
+
     void add(Ref<Animation> animation);
     void remove(Animation* animation);
 
@@ -57,6 +65,10 @@ private:
 
     std::vector<Ref<Animation>> _animations; // null where one was removed
     std::size_t _gaps = 0;
+    Signal<double> _stepped;
     std::unordered_multimap<const Object*, Animation*> _bySubject;
     bool _advancing = false;
 };
+
+/// Moves the stage's clock and the calm one on by a frame.
+void advanceAnimations(Seconds elapsed);

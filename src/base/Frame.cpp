@@ -7,7 +7,7 @@ void stepFrame(Seconds elapsed)
 {
     deliverBackground();
     advanceTimers(elapsed);
-    AnimationClock::stage().advance(elapsed);
+    advanceAnimations(elapsed);
     Object::reap();
 }
 

@@ -54,7 +54,7 @@ void Application::frame(Seconds elapsed, bool show)
     if (WebView::browser().work) WebView::browser().work();
     advanceTimers(elapsed);
     _native->tick(elapsed.count());
-    AnimationClock::stage().advance(std::min(elapsed, longestStep));
+    advanceAnimations(std::min(elapsed, longestStep));
     _game->tick(elapsed.count());
     if (show || !_eyesClosed)
         layOut();

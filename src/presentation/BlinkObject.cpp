@@ -10,7 +10,7 @@ BlinkObject::BlinkObject(Ref<Node> displayObj, Seconds speed, Seconds pause, dou
 void BlinkObject::fade(bool show)
 {
     after(pause, this, [this, show] {
-        tween(displayObj, speed)
+        tween(AnimationClock::calm(), displayObj, speed)
             .to(prop::alpha, show ? 1 : toAlpha)
             .ease(show ? ease::sineOut : ease::sineIn)
             .then(this, [this, show] { fade(!show); });

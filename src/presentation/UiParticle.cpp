@@ -32,8 +32,8 @@ void UiParticle::hold()
 void UiParticle::orbit(double radiusX, double radiusY)
 {
     moveTo(0, -radiusY);
-    circle();
-    eachFrame().add(this, [=, this, angle = degrees(-90)](double seconds) mutable {
+    start({}, AnimationClock::calm());
+    AnimationClock::calm().stepped().add(this, [=, this, angle = degrees(-90)](double seconds) mutable {
         angle = std::fmod(angle + degrees(240) * seconds, degrees(360));
         moveTo(radiusX * std::cos(angle), radiusY * std::sin(angle));
     });

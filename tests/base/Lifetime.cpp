@@ -203,3 +203,23 @@ TEST_F(Lifetime, ARepeatedTimelineSwingsAndANeverEndingPassOfNothingDoesNotHang)
     stepFrame(1s);
 }
 }
+
+TEST_F(Lifetime, WhatMovesCalmlyMovesInEverySecondFrameAndAllAtOnce)
+{
+    int steps = 0;
+    double passed = 0;
+    const auto counting =
+        AnimationClock::calm().stepped().add(page, [&](double seconds) { ++steps, passed += seconds; });
+    tween(AnimationClock::calm(), page, 1s).to(page->height, 60).ease(ease::linear);
+    std::vector<double> heights;
+    for (const double early : {0.0, 0.002, -0.002, 0.0, 0.003, -0.003, 0.0, 0.0}) { // no loop is quite even
+        stepFrame(Seconds(1.0 / 60 - early));
+        if (heights.empty() || heights.back() != page->height) heights.push_back(page->height);
+    }
+    EXPECT_EQ(steps, 4);
+    EXPECT_NEAR(passed, 8.0 / 60, 0.02);
+    EXPECT_LE(heights.size(), 5u);
+    page->destroy();
+    stepFrames(0.1s);
+    EXPECT_EQ(steps, 4);
+}

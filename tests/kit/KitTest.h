@@ -25,7 +25,7 @@ struct KitTest : testing::Test {
     void frame(Seconds elapsed = 1.0s / 60)
     {
         advanceTimers(elapsed);
-        AnimationClock::stage().advance(elapsed);
+        advanceAnimations(elapsed);
         game->tick(elapsed.count());
         renderer.clear();
         game->render(renderer);

@@ -6,7 +6,7 @@
 
 Flag::Flag(Ref<Texture> texture, double cloth) : Image(std::move(texture)), _cloth(cloth)
 {
-    eachFrame().add(this, [this](double seconds) { _time += seconds; });
+    AnimationClock::calm().stepped().add(this, [this](double seconds) { _time += seconds; });
 }
 
 void Flag::draw(Renderer& renderer)

@@ -22,7 +22,7 @@ void MapButton::addNewTag(double x, double y, Seconds pulse)
     readyImg->scale(0.75);
     readyImg->moveTo(x, y);
     readyImg->touchable(false);
-    tween(readyImg, pulse).to(prop::alpha, 0.5).ease(ease::linear).repeat(true);
+    tween(AnimationClock::calm(), readyImg, pulse).to(prop::alpha, 0.5).ease(ease::linear).repeat(true);
 }
 
 void MapButton::addTouchArea(double x)

@@ -57,7 +57,7 @@ void MapPicture::putOn(const Bitmap& drifting)
         _clouds.back()->moveTo(cloud.start.x, cloud.start.y);
         _clouds.back()->alpha(0.85);
     }
-    eachFrame().add(this, [this](double seconds) { drift(seconds); });
+    AnimationClock::calm().stepped().add(this, [this](double seconds) { drift(seconds); });
 }
 
 void MapPicture::drift(double seconds)

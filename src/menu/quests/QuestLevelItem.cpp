@@ -91,5 +91,5 @@ void QuestLevelItem::addNewTag()
 {
     const auto tag = addChild(make<Image>(Bigasset::tag_new));
     tag->moveTo(392, 35);
-    tween(tag, 0.75s).to(prop::alpha, 0.5).ease(ease::linear).repeat(true);
+    tween(AnimationClock::calm(), tag, 0.75s).to(prop::alpha, 0.5).ease(ease::linear).repeat(true);
 }
