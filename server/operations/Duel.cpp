@@ -32,6 +32,14 @@ void introduceOpponent(Call& call, const Duel& duel, Value& data)
     data.set("duel_info", Value::Map{{"a_friend_data", duel.aPartner}, {"b_friend_data", duel.bPartner}});
 }
 
+/// What a player reads of a duel from which somebody has gone.
+std::string wayOut(Call& call, const Duel& duel)
+{
+    if (duel.winner == call.player.id)
+        return call.thai() ? "คู่ต่อสู้ออกจากการดวลแล้ว คุณชนะ!" : "Your opponent has left the duel. You win!";
+    return call.thai() ? "คุณหายไปนานเกินไป จึงแพ้การดวลนี้" : "You were away for too long and have lost the duel.";
+}
+
 Value::List ranking(const std::vector<RankingRow>& rows, std::string_view type)
 {
     Value::List list;
@@ -112,7 +120,7 @@ Value checkPassword(Call& call)
 Value leaveDuel(Call& call)
 {
     duels::leave(call.db, call.player);
-    return Value::Map{};
+    return Value::Map{{"energy", call.player.energy()}, {"energytime", call.player.energyTime()}};
 }
 
 Value duelAlive(Call& call)
@@ -126,14 +134,11 @@ Value duelTurn(Call& call)
     constexpr std::size_t longestTurn = 128 << 10;
     const auto& request = call.request;
     const int id = request.number("duelid");
-    const auto& [duel, turns, package] =
-        request.text("action") == "post"
-            ? duels::turn(call.db, call.player, id, request.text("data", longestTurn), request.text("turn_status"))
-            : duels::look(call.db, call.player, id);
+    const auto& [duel, turns, package] = request.text("action") == "post"
+                                             ? duels::turn(call.db, call.player, id, request.text("data", longestTurn))
+                                             : duels::look(call.db, call.player, id);
 
-    if (duel.state == "left")
-        return Value::Map{{"status", "discon"},
-                          {"description", call.thai() ? "คู่ต่อสู้ออกจากการดวลแล้ว" : "Your opponent has left the duel."}};
+    if (duel.state == "left") return Value::Map{{"status", "discon"}, {"description", wayOut(call, duel)}};
     // The game replays the first entry and counts the others.
     Value::List history(turns, Value::Map{});
     if (turns > 0) history.front().set("data", package);

@@ -20,6 +20,7 @@
 
 namespace {
 constexpr int longestSilence = 30; // a game that loads the battle says nothing for a while
+constexpr int longestTurn = 180;   // with the replay of the last one and a slow phone
 constexpr int longestAbsence = 8;  // whoever waits for an opponent asks every second, after a broken line in six
 constexpr int patience = 6;        // until one of the server's own players comes
 constexpr int thinkingTime = 3;    // of theirs for a turn
@@ -28,20 +29,22 @@ constexpr int daysOfRound = 7;
 constexpr int mondayShift = 3; // 1970 began on a Thursday
 
 constexpr std::string_view columns =
-    "id, a, b, aPartner, bPartner, aSeen, bSeen, random, password, state, next, winner";
+    "id, a, b, aPartner, bPartner, aSeen, bSeen, random, password, state, next, winner, moved";
 
 std::optional<Duel> find(Database& db, const std::string& condition, const auto&... values)
 {
-    const auto row = db.row<int, int, int, std::string, std::string, std::int64_t, std::int64_t, bool, std::string,
-                            std::string, int, int>(str("SELECT ", columns, " FROM duel WHERE ", condition), values...);
+    const auto row =
+        db.row<int, int, int, std::string, std::string, std::int64_t, std::int64_t, bool, std::string, std::string, int,
+               int, std::int64_t>(str("SELECT ", columns, " FROM duel WHERE ", condition), values...);
     if (!row) return {};
     return record<Duel>(*row);
 }
 
 void save(Database& db, const Duel& duel)
 {
-    db.run("UPDATE duel SET b = ?, bPartner = ?, aSeen = ?, bSeen = ?, state = ?, next = ?, winner = ? WHERE id = ?",
-           duel.b, duel.bPartner, duel.aSeen, duel.bSeen, duel.state, duel.next, duel.winner, duel.id);
+    db.run("UPDATE duel SET b = ?, bPartner = ?, aSeen = ?, bSeen = ?, state = ?, next = ?, winner = ?, moved = ? "
+           "WHERE id = ?",
+           duel.b, duel.bPartner, duel.aSeen, duel.bSeen, duel.state, duel.next, duel.winner, duel.moved, duel.id);
 }
 
 /// The card that a partner lends, as the other side reads it.
@@ -112,7 +115,7 @@ Duel open(Database& db, Player& player, int partner, bool random, const std::str
 void begin(Database& db, Duel& duel, int b)
 {
     duel.b = b;
-    duel.bSeen = wallClock::seconds();
+    duel.bSeen = duel.moved = wallClock::seconds();
     duel.state = "running";
     duel.next = chance::below(2) ? duel.a : duel.b;
     save(db, duel);
@@ -144,14 +147,31 @@ DuelView view(Database& db, Duel duel)
 }
 
 /// A turn that no game can have written would break the other player's.
-void checkPackage(const std::string& package)
+AllDuelPackageData readPackage(const std::string& package)
 {
     try {
         if (!isPlayable(EncryptManager::core().decryptObj(parseHex(package)))) throw refusals::malformed;
+        return AllDuelPackageData::read(package);
     }
     catch (const DataError&) {
         throw refusals::otherKey;
     }
+}
+
+/// Writes down a turn and what it has brought. Who falls in their own turn has lost, whatever became of the other.
+void settle(Database& db, Player& player, Duel& duel, int number, const AllDuelPackageData& turn,
+            const std::string& package)
+{
+    const int mover = duel.next;
+    db.run("INSERT INTO turn (duel, number, player, data) VALUES (?, ?, ?, ?)", duel.id, number, mover, package);
+    duel.next = duel.other(mover);
+    duel.moved = wallClock::seconds();
+    if (turn.updatePlayerData.hp <= 0)
+        finish(db, player, duel, duel.other(mover), "over");
+    else if (turn.updateOpponentData.hp <= 0)
+        finish(db, player, duel, mover, "over");
+    else
+        save(db, duel);
 }
 
 // The server's own players, who come when nobody else does.
@@ -204,15 +224,7 @@ void playRival(Database& db, Player& player, Duel& duel, const DuelView& before)
         board = last.puzzleDiamondList;
     }
     const auto turn = playDuelTurn(own, other, board, rival.level < fair ? 2 : rival.level < good ? 3 : 4);
-    db.run("INSERT INTO turn (duel, number, player, data) VALUES (?, ?, ?, ?)", duel.id, before.turns + 1, duel.b,
-           turn.toText());
-    duel.next = duel.a;
-    if (turn.updateOpponentData.hp == 0)
-        finish(db, player, duel, duel.b, "over");
-    else if (turn.updatePlayerData.hp == 0)
-        finish(db, player, duel, duel.a, "over");
-    else
-        save(db, duel);
+    settle(db, player, duel, before.turns + 1, turn, turn.toText());
 }
 
 std::vector<RankingRow> ranking(Database& db, std::string_view sql, const auto&... values)
@@ -329,11 +341,13 @@ DuelView look(Database& db, Player& player, int id)
         return view(db, *std::move(duel));
     }
     const auto otherSeen = player.id == duel->a ? duel->bSeen : duel->aSeen;
-    if (duel->state == "running" && otherSeen + longestSilence < now) finish(db, player, *duel, player.id, "left");
+    const bool isGone = otherSeen + longestSilence < now;
+    const bool keepsWaiting = duel->next != player.id && duel->moved + longestTurn < now;
+    if (duel->state == "running" && (isGone || keepsWaiting)) finish(db, player, *duel, player.id, "left");
     return view(db, *std::move(duel));
 }
 
-DuelView turn(Database& db, Player& player, int id, const std::string& package, const std::string& status)
+DuelView turn(Database& db, Player& player, int id, const std::string& package)
 {
     auto before = look(db, player, id);
     auto& duel = before.duel;
@@ -343,17 +357,9 @@ DuelView turn(Database& db, Player& player, int id, const std::string& package, 
         return before;
     }
     if (duel.next != player.id) throw refusals::notYourTurn;
-    checkPackage(package);
-    db.run("INSERT INTO turn (duel, number, player, data) VALUES (?, ?, ?, ?)", id, before.turns + 1, player.id,
-           package);
-    duel.next = duel.other(player.id);
+    const auto turn = readPackage(package);
     if (Player::load(db, duel.b).computer) duel.bSeen = wallClock::seconds(); // begins to think
-    if (status == "win")
-        finish(db, player, duel, player.id, "over");
-    else if (status == "lose")
-        finish(db, player, duel, duel.other(player.id), "over");
-    else
-        save(db, duel);
+    settle(db, player, duel, before.turns + 1, turn, package);
     return view(db, duel);
 }
 

@@ -15,11 +15,12 @@ struct Duel {
     std::string bPartner;
     std::int64_t aSeen = 0; ///< when a was last heard of
     std::int64_t bSeen = 0; ///< of b; before anybody has come, when a opened the room
-    bool random = false; ///< against whoever comes
+    bool random = false;    ///< against whoever comes
     std::string password;
     std::string state; ///< open, running, over, or left when somebody went away
     int next = 0;      ///< whose turn it is
     int winner = 0;
+    std::int64_t moved = 0; ///< when the last turn came in
 
     int other(int player) const { return player == a ? b : a; }
 };
@@ -71,8 +72,8 @@ void alive(Database& db, int player);
 /// The duel as it stands.
 DuelView look(Database& db, Player& player, int id);
 
-/// Makes a turn. The same turn again changes nothing.
-DuelView turn(Database& db, Player& player, int id, const std::string& package, const std::string& status);
+/// Makes a turn; the lives in it tell whether it was the last. The same turn again changes nothing.
+DuelView turn(Database& db, Player& player, int id, const std::string& package);
 
 int worldRank(Database& db, const Player& player);
 std::vector<RankingRow> weeklyRanking(Database& db);

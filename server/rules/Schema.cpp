@@ -151,7 +151,13 @@ constexpr std::string_view forCrowds[] = {
     "NULL, level INTEGER NOT NULL, skillLevel INTEGER NOT NULL, PRIMARY KEY (player, companion)) WITHOUT ROWID",
 };
 
-constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds};
+/// Lets no duel wait for a turn that never comes.
+constexpr std::string_view forDuels[] = {
+    "ALTER TABLE duel ADD COLUMN moved INTEGER NOT NULL DEFAULT 0",
+    "UPDATE duel SET moved = max(aSeen, bSeen)",
+};
+
+constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds, forDuels};
 
 int stepsTaken(Database& db)
 {

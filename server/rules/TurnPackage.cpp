@@ -2,6 +2,7 @@
 
 #include "model/Elements.h"
 #include "model/GameMetaData.h"
+#include "rules/ElementComboData.h"
 
 #include <algorithm>
 #include <cmath>
@@ -10,6 +11,7 @@
 namespace {
 constexpr int columns = 6, rows = 5;
 constexpr int slots = 6;
+constexpr int mostCombos = 200;
 constexpr std::size_t mostEntries = 64; // of hits and skills in one turn
 
 bool number(const Value& value)
@@ -23,10 +25,27 @@ bool flag(const Value& value)
     return value.isBool();
 }
 
-/// A place in the deck. Hearts come from the one behind it.
+bool within(const Value& value, int most)
+{
+    return number(value) && value.toInt() >= 0 && value.toInt() <= most;
+}
+
+/// A place in the deck.
 bool slot(const Value& value)
 {
-    return number(value) && value.toInt() >= 0 && value.toInt() <= slots + 1;
+    return within(value, slots - 1);
+}
+
+/// The same, or where the hearts count.
+bool slotOrHearts(const Value& value)
+{
+    return within(value, ElementComboData::HEART_INDEX);
+}
+
+/// The game counts them one by one.
+bool combosOfAMove(const Value& value)
+{
+    return within(value, mostCombos);
 }
 
 bool gem(const Value& value)
@@ -81,8 +100,11 @@ bool record(const Value& value, std::span<const Member> members)
 
 bool combo(const Value& value)
 {
-    static constexpr Member members[] = {
-        {"cardIndex", slot}, {"baseAttack", number}, {"combo", number}, {"numBoom", number}, {"element", element}};
+    static constexpr Member members[] = {{"cardIndex", slotOrHearts},
+                                         {"baseAttack", number},
+                                         {"combo", combosOfAMove},
+                                         {"numBoom", number},
+                                         {"element", element}};
     return value.isNone() || record(value, members);
 }
 
@@ -145,15 +167,11 @@ bool skillUses(const Value& value)
 
 bool isPlayable(const Value& turn)
 {
-    static constexpr Member members[] = {{"combo", number},
-                                         {"heartComboData", combo},
-                                         {"hpAfterPassiveLostLife", number},
-                                         {"hpAfterPassiveHeal", number},
-                                         {"puzzleDiamondList", board},
-                                         {"cardComboDatas", combos},
-                                         {"attackDuelOpponentDatas", hits},
-                                         {"updatePlayerData", side},
-                                         {"updateOpponentData", side},
-                                         {"activeSkillDuelPackageDatas", skillUses}};
-    return record(turn, members);
+    static constexpr Member members[] = {
+        {"combo", combosOfAMove},           {"heartComboData", combo},
+        {"hpAfterPassiveLostLife", number}, {"hpAfterPassiveHeal", number},
+        {"puzzleDiamondList", board},       {"cardComboDatas", combos},
+        {"attackDuelOpponentDatas", hits},  {"updatePlayerData", side},
+        {"updateOpponentData", side},       {"activeSkillDuelPackageDatas", skillUses}};
+    return record(turn, members) && number(turn["updatePlayerData"]["hp"]) && number(turn["updateOpponentData"]["hp"]);
 }

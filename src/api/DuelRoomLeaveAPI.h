@@ -2,8 +2,17 @@
 
 #include "api/BaseCheckXTokenJSONAPI.h"
 
-/// Leaves a duel, or a room in which one waits for it.
+/// Leaves a duel, or a room in which one waits for it and whose energy comes back. Nobody has to wait for the answer,
+/// and a broken line doesn't keep anybody: the server notices by itself who has gone. A second try could come late and
+/// end the player's next duel.
 class DuelRoomLeaveAPI : public BaseCheckXTokenJSONAPI {
 public:
-    DuelRoomLeaveAPI() : BaseCheckXTokenJSONAPI("api/duel/leave") {}
+    DuelRoomLeaveAPI() : BaseCheckXTokenJSONAPI("api/duel/leave", {}, Indicator::none) { reloadIfFailed = false; }
+
+protected:
+    void successHandler(const Value& data) override
+    {
+        if (data.has("energy"))
+            player().tuneEnergy(data["energy"].toInt(), player().maxEnergy(), data["energytime"].toInt());
+    }
 };

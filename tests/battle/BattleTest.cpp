@@ -7,6 +7,7 @@
 #include "battle/turn/PlayerAttackStepController.h"
 #include "model/ApplicationCommands.h"
 #include "model/ArdentideSetting.h"
+#include "model/GameDualData.h"
 #include "model/GameModeEnum.h"
 #include "model/ResumeManager.h"
 #include "model/TutorialProgressStore.h"
@@ -105,15 +106,29 @@ Ref<UserCard> BattleTest::card(int slot, const TestCard& made)
     return card;
 }
 
-void BattleTest::start(const Deck& deck, const Stages& stages, const std::vector<int>& conditions)
+void BattleTest::deal(const Deck& deck)
 {
     end();
     GameInitialData::battleDeck = {};
     for (int slot = 0; slot < std::ssize(deck); ++slot)
         GameInitialData::battleDeck.cards.at(slot) = card(slot, deck[slot]);
+}
+
+void BattleTest::startDuel(const Deck& deck)
+{
+    deal(deck);
+    GameDualData::opponentBattleDeck = GameInitialData::battleDeck;
+    GameDualData::opponentElement = "light";
+    GameDualData::isFirstPlay = true;
+    enter(GameModeEnum::GAME_MODE_DUEL);
+}
+
+void BattleTest::start(const Deck& deck, const Stages& stages, const std::vector<int>& conditions)
+{
+    deal(deck);
     GameInitialData::levelData =
         std::make_shared<LevelData>(readLevel(parseXml(describe(stages, conditions, survival))));
-    enter();
+    enter(GameModeEnum::GAME_MODE_SINGLE);
 }
 
 void BattleTest::resume()
@@ -126,12 +141,12 @@ void BattleTest::resume()
     GameInitialData::reset();
     ASSERT_TRUE(ResumeManager::core().CheckResume());
     ResumeManager::core().IsResume = true;
-    enter();
+    enter(GameModeEnum::GAME_MODE_SINGLE);
 }
 
-void BattleTest::enter()
+void BattleTest::enter(int mode)
 {
-    _module = make<MainGameViewController>(GameModeEnum::GAME_MODE_SINGLE);
+    _module = make<MainGameViewController>(mode);
     _root->addChildViewController(_module);
     _module->viewDidAppear(false);
     rest();

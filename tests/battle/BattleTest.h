@@ -44,6 +44,9 @@ struct BattleTest : PresentationTest {
     void start(const Deck& deck, const Stages& stages, const std::vector<int>& conditions = {});
     void end();
 
+    /// A duel against an equal troop, which the test plays. The player may move.
+    void startDuel(const Deck& deck);
+
     /// The program is killed. At its next start the player takes the battle up again.
     void resume();
     bool survival = false; ///< the levels to come
@@ -77,7 +80,8 @@ struct BattleTest : PresentationTest {
 private:
     Ref<UserCard> card(int slot, const TestCard& made);
     void step();
-    void enter();
+    void deal(const Deck& deck);
+    void enter(int mode);
 
     std::vector<CardData> _replaced; ///< the catalogue's cards whose place the test's own take
     Ref<UIViewController> _root = make<UIViewController>();

@@ -23,17 +23,21 @@ protected:
         return guest.json("api/duel/turn", {{"duelid", str(id)}, {"skipinfo", "false"}, {"startturn", "0"}})["data"];
     }
 
-    static Value post(const Guest& guest, int id, const std::string& package, const std::string& status = "norm")
+    static Value post(const Guest& guest, int id, const std::string& package)
     {
-        return guest.json("api/duel/turn", {{"duelid", str(id)},
-                                            {"skipinfo", "true"},
-                                            {"startturn", "0"},
-                                            {"action", "post"},
-                                            {"data", package},
-                                            {"turn_status", status}});
+        return guest.json(
+            "api/duel/turn",
+            {{"duelid", str(id)}, {"skipinfo", "true"}, {"startturn", "0"}, {"action", "post"}, {"data", package}});
     }
 
-    static std::string package() { return toHex(EncryptManager::core().encryptObj(Value::Map{{"combo", 1}})); }
+    /// A turn after which both have so much life.
+    static std::string package(int own = 900, int other = 900)
+    {
+        AllDuelPackageData turn;
+        turn.updatePlayerData.hp = own;
+        turn.updateOpponentData.hp = other;
+        return turn.toText();
+    }
 
     /// Both players in a duel, the one who moves first in front.
     std::pair<Guest, Guest> meet(int& id)
@@ -73,15 +77,26 @@ TEST_F(Duels, PassTheTurnsToAndFro)
     EXPECT_TRUE(poll(first, id)["myturn"].toBool());
     post(first, id, package());
 
-    const auto end = post(second, id, answer, "win")["data"];
+    const auto blow = package(900, 0);
+    const auto end = post(second, id, blow)["data"];
     EXPECT_EQ(end["status"].toText(), "end");
     EXPECT_TRUE(end["duel_result_win"].toBool());
     const auto lost = poll(first, id);
     EXPECT_EQ(lost["status"].toText(), "end");
     EXPECT_FALSE(lost["duel_result_win"].toBool());
-    EXPECT_EQ(lost["turn"][0]["data"].toText(), answer) << "the last turn is still to be seen";
+    EXPECT_EQ(lost["turn"][0]["data"].toText(), blow) << "the last turn is still to be seen";
     EXPECT_EQ(second.record().wins, 1);
     EXPECT_EQ(first.record().losses, 1);
+}
+
+TEST_F(Duels, AreLostByWhoFallsInTheirOwnTurn)
+{
+    int id = 0;
+    const auto [first, second] = meet(id);
+    EXPECT_FALSE(post(first, id, package(0, 0))["data"]["duel_result_win"].toBool());
+    EXPECT_TRUE(poll(second, id)["duel_result_win"].toBool());
+    EXPECT_EQ(first.record().losses, 1);
+    EXPECT_EQ(second.record().wins, 1);
 }
 
 TEST_F(Duels, PassOnNoTurnThatWouldBreakTheOthersGame)
@@ -124,6 +139,7 @@ TEST_F(Duels, PassOnNoTurnThatWouldBreakTheOthersGame)
     const std::pair<std::string_view, Value> attacks[] = {
         {"combo", "many"},
         {"combo", 1e300},
+        {"combo", 1e6},
         {"surprise", 1},
         {"puzzleDiamondList", Value::List(6, Value::List(5, "gold"))},
         {"puzzleDiamondList", Value::List(5, column)},
@@ -133,6 +149,8 @@ TEST_F(Duels, PassOnNoTurnThatWouldBreakTheOthersGame)
         {"attackDuelOpponentDatas", Value::List{nullptr}},
         {"attackDuelOpponentDatas", Value::List(1000, hit)},
         {"activeSkillDuelPackageDatas", Value::List{with(skill, "activeSkillID", 9999)}},
+        {"activeSkillDuelPackageDatas", Value::List{with(skill, "fromCardIndex", 6)}},
+        {"updateOpponentData", Value::Map{}},
         {"updatePlayerData", with(side, "isReadyAllCards", Value::List(60, true))},
     };
     for (const auto& [member, value] : attacks)
@@ -176,6 +194,19 @@ TEST_F(Duels, GoToWhoeverStays)
     }
     EXPECT_EQ(poll(tobin, id)["status"].toText(), "discon") << "nothing was heard of the other";
     EXPECT_EQ(tobin.record().wins, 2);
+
+    const auto [first, second] = meet(id);
+    for (int i = 0; i < 21; ++i) {
+        wallClock::advance(9000);
+        first.ask("api/duel/alive");
+        second.ask("api/duel/alive");
+    }
+    EXPECT_EQ(poll(second, id)["status"].toText(), "discon") << "the other is there, but never moves";
+    EXPECT_EQ(first.record().wins + second.record().wins, 3);
+
+    meet(id);
+    mira.ask("api/user/playerinfo");
+    EXPECT_EQ(poll(tobin, id)["status"].toText(), "discon") << "the other's game was ended and started again";
 }
 
 TEST_F(Duels, GiveTheEnergyBackWhenNobodyCame)
@@ -184,6 +215,8 @@ TEST_F(Duels, GiveTheEnergyBackWhenNobodyCame)
     EXPECT_EQ(mira.record().energy(), 20 - duels::energyCost);
     mira.ask("api/duel/leave");
     EXPECT_EQ(mira.record().energy(), 20);
+    startRandom(mira);
+    EXPECT_EQ(mira.xml("api/user/playerinfo").child("energy").text(), "20") << "the game was ended while it waited";
 }
 
 TEST_F(Duels, MeetOnlyThoseWhoStillWait)

@@ -2,6 +2,7 @@
 
 #include "base/Encoding.h"
 #include "model/EncryptManager.h"
+#include "rules/AllDuelPackageData.h"
 #include "server/rules/Gifts.h"
 #include "server/rules/Shop.h"
 
@@ -187,10 +188,9 @@ std::vector<EveryOperation::Case> EveryOperation::makeCases()
          [this] {
              const auto duel = duelUnderWay();
              change("UPDATE duel SET next = ? WHERE id = ?", mira.id, duel);
-             return Texts{{"duelid", duel},
-                          {"action", "post"},
-                          {"data", toHex(EncryptManager::core().encryptObj(Value::Map{{"combo", 1}}))},
-                          {"turn_status", "norm"}};
+             AllDuelPackageData turn;
+             turn.updatePlayerData.hp = turn.updateOpponentData.hp = 900;
+             return Texts{{"duelid", duel}, {"action", "post"}, {"data", turn.toText()}, {"turn_status", "norm"}};
          }},
         {"api/duel/weeklyranking", always({{"type", "open"}})},
         {"api/duel/worldranking", nothing},

@@ -158,13 +158,11 @@ void DuelGameViewController::leaveWith(const std::string& message)
 {
     if (std::exchange(_isOver, true)) return;
     stopTime();
+    cancelAndClear(_nextAlive); // the other player need not wait until this one has read it
     battle().unfreeze();
-    MessagePopup::show(message, {this, [this] {
-                                     const auto request = make<DuelRoomLeaveAPI>();
-                                     const auto leave = [] { battle().leave("pageworld"); };
-                                     request->onComplete(this, leave);
-                                     request->onError(this, [leave](const APIErrorEvent&) { leave(); });
-                                     request->load();
+    MessagePopup::show(message, {this, [] {
+                                     make<DuelRoomLeaveAPI>()->load();
+                                     battle().leave("pageworld");
                                  }});
 }
 
