@@ -19,7 +19,7 @@ WORDS = {
     "en": {
         "welcome_1": ("Welcome", "to the world of Endiorus"),
         "welcome_2": ("Your Troop", "Heroes, beasts and gods, sealed into cards"),
-        "battle_1": ("Drag a Gem", "Line up three or more of one color"),
+        "battle_1": ("Drag a Gem", "Line up three or more of one colour"),
         "battle_2": ("The Battle", "Monsters", "Your cards", "HP", "Effects"),
         "element": ("Elements", "Follow an arrow: double damage!", "Light and Dark strike each other hard"),
         "level_up": ("Level Up!", "More energy", "Higher cost limit", "Stronger cards for your troop"),
