@@ -22,7 +22,7 @@ constexpr BossKind ordinaryBoss{2, 0.28}, herald{5.5, 0.35}, overlord{24, 0.2};
 constexpr BossKind servant{0.3, 0.1};
 
 /// The battles in which the guide still explains. Their monsters strike with a share of the strength.
-constexpr std::array lessons{0.25, 0.5, 0.75};
+constexpr std::array lessons{0.25, 0.5, 0.75, 0.8};
 
 constexpr std::array crowds{0.6, 0.35, 0.25}; // the life of one of one, two or three monsters, in good moves
 
