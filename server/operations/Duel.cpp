@@ -33,7 +33,7 @@ void introduceOpponent(Call& call, const Duel& duel, Value& data)
 }
 
 /// What a player reads of a duel from which somebody has gone.
-std::string wayOut(Call& call, const Duel& duel)
+const char* wayOut(Call& call, const Duel& duel)
 {
     if (duel.winner == call.player.id)
         return call.thai() ? "คู่ต่อสู้ออกจากการดวลแล้ว คุณชนะ!" : "Your opponent has left the duel. You win!";

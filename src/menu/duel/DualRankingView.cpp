@@ -35,7 +35,7 @@ void DualRankingView::showItemOnView(Ref<Texture> title, Ref<Texture> bg, int du
     addContent(make<Image>(Bigasset::topbar_down))->moveTo(40, sceneY - 12);
 
     const auto ranking = addContent(make<ButtonLabel>(make<Image>(Bigasset::btn_red_withborder), words.weeklyranking,
-                                                      WordDataManager::CorrectFont("Kozuka"), 22));
+                                                      WordDataManager::CorrectFont("Kozuka"), 20));
     ranking->moveTo(600 - ranking->width() + 8, sceneY + (sceneHeight - ranking->height()) / 2);
     rankingTouch = make<TouchComposerWithSound>(ranking)->initAsAlphaButtonWithSound();
 
@@ -83,9 +83,9 @@ void DualRankingView::addDuelDetail(const DuelRewardData& round)
     number->moveTo(x, titleY + 28);
     ending->moveTo(x + number->width(), titleY + 36);
 
-    _countdown = addContent(make<TextField>(220, 34, "", WordDataManager::CorrectFont("Kozuka"), 20, 0xFFFFFF));
+    _countdown = addContent(make<TextField>(188, 34, "", WordDataManager::CorrectFont("Kozuka"), 20, 0xFFFFFF));
     _countdown->autoScale(true);
-    _countdown->moveTo(475 - 110, titleY + 88);
+    _countdown->moveTo(475 - 94, titleY + 88);
     hour = round.hour;
     min = round.min;
     sec = round.second;
