@@ -64,7 +64,8 @@ UIView* WorldMapView::initWithFrame(CGRect frame)
     if (instance) throw std::logic_error("Error : WorldMapView is singleton");
     instance = this;
 
-    addChild(make<Quad>(frame.width, frame.height, 0xF5F0DA))->touchable(false);
+    _ground = addChild(make<Quad>(frame.width, frame.height, 0xF5F0DA));
+    _ground->touchable(false);
     root_Map = addChild(make<Container>());
     root_Flag = root_Map->addChild(make<Container>());
     root_EpisodeFlag = root_Flag->addChild(make<Container>());
@@ -298,7 +299,9 @@ void WorldMapView::keepFlagSize()
 
 void WorldMapView::putMapInto(Container& layer)
 {
-    if (_map) layer.addChildAt(_map, 0);
+    if (!_map) return;
+    layer.addChildAt(_map, 0);
+    _ground->visible(&layer != root_Map); // there the map lies still and hides it
 }
 
 void WorldMapView::showLayer(bool series)

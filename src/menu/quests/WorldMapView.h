@@ -89,6 +89,7 @@ private:
     bool _shown = true; ///< takes touches once it has faded in
     Point _zoomPoint;   ///< the point of the world at the middle of the zoomed map
 
+    Ref<Quad> _ground; ///< seen around a land that grows or shrinks
     Ref<MapPicture> _map;
     Ref<Container> root_Map, root_Flag, root_EpisodeFlag, root_SeriesFlag, root_Title;
     std::vector<Ref<EpisodeButton>> Episode_Btns;
