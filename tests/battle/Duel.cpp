@@ -3,6 +3,8 @@
 #include "battle/duel/OpponentStepController.h"
 
 namespace {
+constexpr int attackAll200 = 136;
+
 /// A turn that hurts nobody.
 AllDuelPackageData quietTurn()
 {
@@ -25,6 +27,20 @@ struct Duel : BattleTest {
         return isOver;
     }
 };
+
+TEST_F(Duel, LetsNobodyUseASkillAfterTheirTime)
+{
+    const auto attack = [this](Seconds waited) {
+        startDuel({{.active = attackAll200}});
+        pass(waited);
+        const double before = battle().opponent().hp();
+        press(0);
+        pass(5s);
+        return before - battle().opponent().hp();
+    };
+    EXPECT_GT(attack(1s), 0);
+    EXPECT_EQ(attack(21s), 0);
+}
 
 TEST_F(Duel, GoesOnAfterATurnThatMakesNoSense)
 {

@@ -56,6 +56,7 @@ void DuelGameViewController::syncEnergy()
 void DuelGameViewController::startTime()
 {
     cancel(_clock);
+    _isPlayersTurn = true;
     battle().settingBarViewController->startClock(turnTime.count() + _bonus, true);
     _clock = after(turnTime + Seconds(_bonus), this, [this] { forceEndTurn(); });
 }
@@ -75,6 +76,7 @@ void DuelGameViewController::forceEndTurn()
 void DuelGameViewController::startEnemyTime()
 {
     cancel(_clock);
+    _isPlayersTurn = false;
     battle().settingBarViewController->startClock(waitingTime.count() + _bonus, false);
     _clock = after(waitingTime, this, [this] { stopTime(); });
 }
@@ -82,6 +84,7 @@ void DuelGameViewController::startEnemyTime()
 void DuelGameViewController::stopTime()
 {
     cancelAndClear(_clock);
+    _isPlayersTurn = false;
     battle().settingBarViewController->stopClock();
 }
 

@@ -13,6 +13,7 @@ public:
 
     void startTime(); ///< the player's turn begins
     void stopTime();
+    bool isPlayersTurn() const { return _isPlayersTurn; }
 
     /// Sends the finished turn.
     void endPlayerTurnAPI();
@@ -35,5 +36,6 @@ private:
     Ref<DuelTurnAPI> _poll, _post;
     Ref<OpponentStepController> _opponent = make<OpponentStepController>();
     TimerId _clock = 0, _nextPoll = 0, _nextAlive = 0;
+    bool _isPlayersTurn = false;
     bool _isOver = false;
 };

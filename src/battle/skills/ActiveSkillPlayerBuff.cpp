@@ -10,6 +10,7 @@
 #include "battle/combatants/MonstersGroupViewController.h"
 #include "battle/combatants/PlayerCard.h"
 #include "battle/combatants/PlayerHeroViewController.h"
+#include "battle/duel/DuelGameViewController.h"
 #include "battle/presentation/SkillScreenEffectManager.h"
 #include "battle/screen/ActiveSkillPopup.h"
 #include "battle/screen/MessagePopup.h"
@@ -188,6 +189,8 @@ void ActiveSkillPlayerBuff::clickActiveSkill(bool isConfirm)
 
 void ActiveSkillPlayerBuff::showSplash()
 {
+    // The time may have run out while the player was still choosing.
+    if (battle().isDuel() && !battle().duelGameViewController->isPlayersTurn()) return;
     if (copiesSkill() || !battle().skillScreenEffectManager) return useActiveSkill();
     // A copy has no other holder until it has worked.
     battle().skillScreenEffectManager->ShowSkillEffect(
