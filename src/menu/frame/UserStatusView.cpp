@@ -121,7 +121,7 @@ void UserStatusView::addDuelNotice(bool isFriendDuel)
 
 void UserStatusView::pulseDuelNotice(bool up)
 {
-    tween(_duelNotice, 0.7s)
+    tween(AnimationClock::calm(), _duelNotice, 0.7s)
         .to(prop::alpha, up ? 1 : 0.3)
         .ease(up ? ease::sineOut : ease::sineIn)
         .then(this, [this, up] { pulseDuelNotice(!up); });
@@ -129,7 +129,7 @@ void UserStatusView::pulseDuelNotice(bool up)
 
 void UserStatusView::removeDuelNotice()
 {
-    stopTweens(_duelNotice);
+    AnimationClock::calm().stop(_duelNotice);
     _duelNotice->removeFromParent();
 }
 
