@@ -15,16 +15,17 @@
 namespace {
 /// A level leads up to a boss, a series to its last one, and the level before that shows what is coming.
 struct BossKind {
-    double life;  ///< in good moves of an even troop
-    double force; ///< in shares of such a troop's life, for each turn
+    double life;        ///< in good moves of an even troop
+    double force;       ///< in shares of such a troop's life, for each turn
+    double gathers = 1; ///< how much of it a turn of waiting adds; in a long fight many such blows fall
 };
-constexpr BossKind ordinaryBoss{2, 0.28}, herald{5.5, 0.35}, overlord{24, 0.2};
+constexpr BossKind ordinaryBoss{1.7, 0.28}, herald{5, 0.38}, overlord{38, 0.2, 0.7};
 constexpr BossKind servant{0.3, 0.1};
 
 /// The battles in which the guide still explains. Their monsters strike with a share of the strength.
 constexpr std::array lessons{0.25, 0.5, 0.75, 0.8};
 
-constexpr std::array crowds{0.6, 0.35, 0.25}; // the life of one of one, two or three monsters, in good moves
+constexpr std::array crowds{0.5, 0.3, 0.22}; // the life of one of one, two or three monsters, in good moves
 
 constexpr int highestStar = 6;
 constexpr int placesOfStar = 3; // a level with one star more is as hard as one so many places later
@@ -83,8 +84,13 @@ constexpr std::array overlords{
 constexpr std::array skills{135, 129, 169, 132, 43,  143, 107, 146, 133, 34,  136, 190,
                             191, 141, 51,  45,  156, 30,  87,  118, 168, 214, 142, 157};
 
-/// It holds the player for three turns. With a boss's life a fight would be little else.
-constexpr int stoppedClock = 45;
+/// Too much for a boss: to hold the player for three turns would leave little else of a long fight, and another blow on
+/// top of one that gathered strength for two turns would fell a healthy troop.
+constexpr std::array notForBosses{45, 135, 136};
+
+/// While these last, nothing heals or blows are far harder. A boss leaves time in between.
+constexpr std::array lastingSkills{43, 51, 87, 143};
+constexpr int lastingSkillTurn = 8;
 
 /// Skills that make a monster safe for a turn or two. With a boss's life they would have no end.
 constexpr std::array servantSkills{31, 182};
@@ -208,7 +214,8 @@ private:
         monster.hp = static_cast<int>(_strength.life * kind.life * share * calm);
         if (lesson() == 0) monster.attackTurn = 1; // it is over soon, and blows are a part of what is explained
         const double force = _strength.force * (lesson() < lessons.size() ? lessons[lesson()] : 1);
-        monster.attack = static_cast<int>(force * kind.force * share * monster.attackTurn * calm);
+        const double turns = 1 + kind.gathers * (monster.attackTurn - 1);
+        monster.attack = static_cast<int>(force * kind.force * share * turns * calm);
         monster.defense = kind.life > 1 ? static_cast<int>(15 * _difficulty) : 0;
     }
 
@@ -225,8 +232,9 @@ private:
         if (_difficulty < 0.03) return;
         const int fiercest = static_cast<int>(_difficulty * (skills.size() - 3)) + 3;
         do monster.skill = skills[std::max(0, fiercest - 1 - below(5))];
-        while (isBoss && monster.skill == stoppedClock);
+        while (isBoss && std::ranges::count(notForBosses, monster.skill) > 0);
         monster.skillTurn = 3 + below(4);
+        if (isBoss && std::ranges::count(lastingSkills, monster.skill) > 0) monster.skillTurn = lastingSkillTurn;
         if (isBoss || _difficulty < 0.6 || below(4)) return;
         monster.skill = servantSkills[below(servantSkills.size())];
         monster.skillTurn = servantSkillTurn;
