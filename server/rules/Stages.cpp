@@ -88,8 +88,8 @@ constexpr std::array skills{135, 129, 169, 132, 43,  143, 107, 146, 133, 34,  13
 /// top of one that gathered strength for two turns would fell a healthy troop.
 constexpr std::array notForBosses{45, 135, 136};
 
-/// While these last, nothing heals or blows are far harder. A boss leaves time in between.
-constexpr std::array lastingSkills{43, 51, 87, 143};
+/// While these last, nothing heals, or blows are far harder or hardly hurt. A boss leaves time in between.
+constexpr std::array lastingSkills{43, 51, 87, 143, 169};
 constexpr int lastingSkillTurn = 8;
 
 /// Skills that make a monster safe for a turn or two. With a boss's life they would have no end.
