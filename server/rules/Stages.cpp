@@ -19,7 +19,7 @@ struct BossKind {
     double force;       ///< in shares of such a troop's life, for each turn
     double gathers = 1; ///< how much of it a turn of waiting adds; in a long fight many such blows fall
 };
-constexpr BossKind ordinaryBoss{1.7, 0.28}, herald{5, 0.38}, overlord{38, 0.2, 0.7};
+constexpr BossKind ordinaryBoss{1.7, 0.28}, herald{5, 0.38}, overlord{34, 0.2, 0.7};
 constexpr BossKind servant{0.3, 0.1};
 
 /// The battles in which the guide still explains. Their monsters strike with a share of the strength.
