@@ -13,30 +13,24 @@
 #include "model/GameInitialData.h"
 #include "model/ResumeManager.h"
 #include "model/UserData.h"
-#include "presentation/Cardasset.h"
-#include "rules/TroopFighter.h"
-
-#include <set>
 
 struct PlayerHeroViewController::Parts {
     explicit Parts(PlayerHeroViewController* hero) :
-        player(UserData::getInstance()), buffs(make<ActiveSkillPlayerArchiveController>(hero)),
-        icons(make<BuffController>(*view->statusBarView))
+        player(UserData::getInstance()), buffs(make<ActiveSkillPlayerArchiveController>(hero))
     {
     }
 
     const Ref<UserData> player; ///< may be logged out while the battle still runs
-    const Ref<PlayerHeroView> view = make<PlayerHeroView>();
     const Ref<ActiveSkillPlayerArchiveController> buffs;
-    const Ref<BuffController> icons;
-    std::optional<TroopFighter> troop;
     Ref<CardStatusSprite> info;
     TimerId longPress = 0;
-    bool isMute = false;
     bool canClick = true;
 };
 
-PlayerHeroViewController::PlayerHeroViewController() : _parts(std::make_unique<Parts>(this)) {}
+PlayerHeroViewController::PlayerHeroViewController() :
+    TroopHeroViewController(make<PlayerHeroView>()), _parts(std::make_unique<Parts>(this))
+{
+}
 PlayerHeroViewController::~PlayerHeroViewController() = default;
 
 namespace {
@@ -50,13 +44,13 @@ std::optional<SkillScreenData> splash(const ISkillInfo* skill)
 void PlayerHeroViewController::initialize()
 {
     const auto& deck = GameInitialData::battleDeck;
-    _parts->troop.emplace(deck, element(), _parts->buffs->slots, GameModel::getInstance().isDuel());
-    _parts->icons->addPassives(passiveSkillController().passiveCard);
-    if (GameModel::getInstance().isDuel()) _parts->view->addProfileInfo(GameInitialData::name);
+    _troop.emplace(deck, element(), _parts->buffs->slots, GameModel::getInstance().isDuel());
+    _icons->addPassives(passiveSkillController().passiveCard);
+    if (GameModel::getInstance().isDuel()) _view->addProfileInfo(GameInitialData::name);
     for (int slot = 0; slot < std::ssize(deck.cards); ++slot)
         if (deck.cards[slot]) addCard(slot, deck.cards[slot]);
 
-    _parts->view->statusBarView->initWithMaxParameter(maxHP(), baseRCR());
+    _view->statusBarView->initWithMaxParameter(maxHP(), baseRCR());
     updateRCR();
     if (ResumeManager::core().IsResume) {
         hp(ResumeManager::core().state().playerhp);
@@ -68,10 +62,7 @@ void PlayerHeroViewController::initialize()
 void PlayerHeroViewController::addCard(int slot, UserCard* card)
 {
     const auto& data = *card->cardData();
-    const auto picture = make<Image>(Cardasset::getTextureByID(data.cardDataID));
-    picture->width(100);
-    picture->height(100);
-    cards[slot] = _parts->view->addCards(picture, slot, data.element);
+    showCard(slot, *card);
     cards[slot]->Root_Card->name("card" + std::to_string(slot));
 
     const auto skill = make<ActiveSkillPlayerBuff>(this, _parts->buffs, passiveSkillController());
@@ -114,29 +105,14 @@ std::string PlayerHeroViewController::element() const
     return _parts->player ? _parts->player->element : "";
 }
 
-double PlayerHeroViewController::hp() const
-{
-    return _parts->troop ? _parts->troop->hp() : 0;
-}
-
-void PlayerHeroViewController::hp(double value)
-{
-    _parts->troop->hp(value);
-}
-
-double PlayerHeroViewController::maxHP() const
-{
-    return _parts->troop->maxHP();
-}
-
 double PlayerHeroViewController::baseRCR() const
 {
-    return _parts->troop->baseRCR();
+    return _troop->baseRCR();
 }
 
 double PlayerHeroViewController::getAttackByCardIndex(int slot) const
 {
-    return _parts->troop->getAttackByCardIndex(slot);
+    return _troop->getAttackByCardIndex(slot);
 }
 
 ActiveSkillPlayerArchiveController& PlayerHeroViewController::buffs() const
@@ -149,36 +125,18 @@ ActiveSkillMonsterArchiveController* PlayerHeroViewController::activeSkillContro
     return _parts->buffs;
 }
 
-const PassiveSkillArchiveController& PlayerHeroViewController::passiveSkillController() const
-{
-    return _parts->troop->passives;
-}
-
-BuffController& PlayerHeroViewController::buffController() const
-{
-    return *_parts->icons;
-}
-
-Node* PlayerHeroViewController::view() const
-{
-    return _parts->view;
-}
-
 // Blows and heals.
 
 IHeroViewController::Hit PlayerHeroViewController::attack(AttackOpponentData& blow)
 {
-    const auto hit = _parts->troop->attack(blow.attack, blow.myElement);
+    const auto hit = _troop->attack(blow.attack, blow.myElement);
     if (hit.revived) jump(PassiveTypeEnum::REVIVE);
     return {double(hit.damage), double(hit.reflected)};
 }
 
 void PlayerHeroViewController::jump(std::string_view passiveType)
 {
-    std::set<int> slots; // a card whose leader and passive skill both work hops once
-    for (const auto& passive : passiveSkillController().passiveCard)
-        if (passive.passiveType == passiveType) slots.insert(passive.cardIndex);
-    for (const int slot : slots) cards[slot]->jump();
+    for (const int slot : slotsWithPassive(passiveType)) cards[slot]->jump();
 }
 
 AttackOpponentData PlayerHeroViewController::attackByActive(ActiveSkillMonsterBuff& skill)
@@ -212,19 +170,14 @@ void PlayerHeroViewController::heal(double amount)
     hp(hp() + amount);
 }
 
-void PlayerHeroViewController::updateHPStatus(Done onComplete)
-{
-    _parts->view->statusBarView->setHp(hp(), maxHP(), std::move(onComplete));
-}
-
 void PlayerHeroViewController::hideRCR(bool value)
 {
-    _parts->view->statusBarView->giveWay(value);
+    _view->statusBarView->giveWay(value);
 }
 
 void PlayerHeroViewController::updateRCR()
 {
-    auto& bar = *_parts->view->statusBarView;
+    auto& bar = *_view->statusBarView;
     const auto& buffs = _parts->buffs->slots;
     bar.updateRCR(baseRCR());
     if (buffs.hasDoubleRCR() && !buffs.hasCurseZeroRCR())
@@ -237,25 +190,8 @@ void PlayerHeroViewController::updateRCR()
 
 void PlayerHeroViewController::addTurn()
 {
-    for (const auto& skill : activeSkillBuffs)
-        if (skill) skill->decreaseTurnCountDown();
-    _parts->buffs->decreaseTurnAliveToBuffs();
+    TroopHeroViewController::addTurn();
     updateTurn();
-}
-
-void PlayerHeroViewController::updateTurn()
-{
-    for (std::size_t slot = 0; slot < cards.size(); ++slot)
-        if (const auto& skill = activeSkillBuffs[slot]; skill && skill->activeSkill)
-            cards[slot]->activeTurn(skill->remainTurn(), skill->isReadyToUse());
-}
-
-void PlayerHeroViewController::checkSkillAlive()
-{
-    _parts->buffs->checkBuffAlive();
-    for (const auto& buff : _parts->buffs->allBuffs())
-        if (auto* const icon = _parts->icons->getSkillIconByCurseType(buff->activeSkill->base().skillCurseType))
-            icon->updateActiveBuffAliveRound(*buff->activeSkill, buff->aliveActiveRound);
 }
 
 void PlayerHeroViewController::checkExtraSkill(int combo)
@@ -269,24 +205,12 @@ void PlayerHeroViewController::CanClickActive(bool value)
     _parts->canClick = value;
 }
 
-bool PlayerHeroViewController::isMute() const
-{
-    return _parts->isMute;
-}
-
-void PlayerHeroViewController::isMute(bool value)
-{
-    _parts->isMute = value;
-    for (const auto& card : cards)
-        if (card) card->isMute(value);
-}
-
 // What a finger that rests reads.
 
 CardStatusSprite& PlayerHeroViewController::info()
 {
     if (!_parts->info) _parts->info = make<CardStatusSprite>();
-    _parts->view->addChild(_parts->info);
+    _view->addChild(_parts->info);
     return *_parts->info;
 }
 
@@ -299,15 +223,4 @@ void PlayerHeroViewController::hideCardInfo()
 {
     cancelAndClear(_parts->longPress);
     if (_parts->info) _parts->info->hide();
-}
-
-void PlayerHeroViewController::destroy()
-{
-    for (const auto& card : cards)
-        if (card) card->destroy();
-    for (const auto& skill : activeSkillBuffs)
-        if (skill) skill->destroy();
-    _parts->buffs->destroy();
-    _parts->view->destroy();
-    IHeroViewController::destroy();
 }

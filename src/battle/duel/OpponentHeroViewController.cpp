@@ -12,48 +12,37 @@
 #include "kit/TouchComposer.h"
 #include "model/ActiveSkillType.h"
 #include "model/GameDualData.h"
-#include "presentation/Cardasset.h"
-#include "rules/TroopFighter.h"
-
-#include <set>
 
 struct OpponentHeroViewController::Parts {
-    explicit Parts(OpponentHeroViewController* hero) :
-        buffs(make<ActiveSkillOpponentArchiveController>(hero)), icons(make<BuffController>(*view->statusBarView))
-    {
-    }
+    explicit Parts(OpponentHeroViewController* hero) : buffs(make<ActiveSkillOpponentArchiveController>(hero)) {}
 
-    const Ref<PlayerHeroView> view = make<PlayerHeroView>(PlayerHeroView::Side::opponent);
     const Ref<ActiveSkillOpponentArchiveController> buffs;
-    const Ref<BuffController> icons;
-    std::optional<TroopFighter> troop;
     Ref<CardStatusSprite> info;
     TimerId longPress = 0;
-    bool isMute = false;
 };
 
-OpponentHeroViewController::OpponentHeroViewController() : _parts(std::make_unique<Parts>(this)) {}
+OpponentHeroViewController::OpponentHeroViewController() :
+    TroopHeroViewController(make<PlayerHeroView>(PlayerHeroView::Side::opponent)), _parts(std::make_unique<Parts>(this))
+{
+}
 OpponentHeroViewController::~OpponentHeroViewController() = default;
 
 void OpponentHeroViewController::initialize()
 {
     const BattleDeck& deck = GameDualData::opponentBattleDeck;
-    _parts->troop.emplace(deck, element(), _parts->buffs->slots, true);
-    _parts->icons->addPassives(passiveSkillController().passiveCard);
-    _parts->view->addProfileInfo(GameDualData::name);
+    _troop.emplace(deck, element(), _parts->buffs->slots, true);
+    _icons->addPassives(passiveSkillController().passiveCard);
+    _view->addProfileInfo(GameDualData::name);
     for (int slot = 0; slot < std::ssize(deck.cards); ++slot)
         if (deck.cards[slot]) addCard(slot, deck.cards[slot]);
-    _parts->view->statusBarView->initWithMaxParameter(maxHP(), _parts->troop->baseRCR());
+    _view->statusBarView->initWithMaxParameter(maxHP(), _troop->baseRCR());
     updateRCR();
     updateTurn();
 }
 
 void OpponentHeroViewController::addCard(int slot, UserCard* card)
 {
-    const auto picture = make<Image>(Cardasset::getTextureByID(card->cardDataID()));
-    picture->width(100);
-    picture->height(100);
-    cards[slot] = _parts->view->addCards(picture, slot, card->cardData()->element);
+    showCard(slot, *card);
 
     // Without a card on the screen it never gets ready by counting.
     const auto skill = make<ActiveSkillPlayerBuff>(this, _parts->buffs, passiveSkillController());
@@ -66,8 +55,8 @@ void OpponentHeroViewController::addCard(int slot, UserCard* card)
         cancel(_parts->longPress);
         _parts->longPress = after(100ms, this, [this, slot] {
             if (!_parts->info) _parts->info = make<CardStatusSprite>();
-            _parts->view->addChild(_parts->info);
-            _parts->info->updateUserCard(*activeSkillBuffs[slot], _parts->troop->getAttackByCardIndex(slot));
+            _view->addChild(_parts->info);
+            _parts->info->updateUserCard(*activeSkillBuffs[slot], _troop->getAttackByCardIndex(slot));
         });
     });
     composer->mouseUp(this, [this] {
@@ -83,21 +72,6 @@ std::string OpponentHeroViewController::element() const
     return GameDualData::opponentElement;
 }
 
-double OpponentHeroViewController::hp() const
-{
-    return _parts->troop ? _parts->troop->hp() : 0;
-}
-
-void OpponentHeroViewController::hp(double value)
-{
-    _parts->troop->hp(value);
-}
-
-double OpponentHeroViewController::maxHP() const
-{
-    return _parts->troop->maxHP();
-}
-
 ActiveSkillOpponentArchiveController& OpponentHeroViewController::buffs() const
 {
     return *_parts->buffs;
@@ -108,26 +82,11 @@ ActiveSkillMonsterArchiveController* OpponentHeroViewController::activeSkillCont
     return _parts->buffs;
 }
 
-const PassiveSkillArchiveController& OpponentHeroViewController::passiveSkillController() const
-{
-    return _parts->troop->passives;
-}
-
-BuffController& OpponentHeroViewController::buffController() const
-{
-    return *_parts->icons;
-}
-
-Node* OpponentHeroViewController::view() const
-{
-    return _parts->view;
-}
-
 // Blows.
 
 IHeroViewController::Hit OpponentHeroViewController::attack(AttackOpponentData& blow)
 {
-    const auto hit = _parts->troop->attack(blow.attack, blow.myElement);
+    const auto hit = _troop->attack(blow.attack, blow.myElement);
     blow.attack = hit.damage;
     return {double(hit.damage), double(hit.reflected)};
 }
@@ -143,39 +102,12 @@ void OpponentHeroViewController::lostLife(double power, double percent, Done onC
     updateHPStatus(std::move(onComplete));
 }
 
-void OpponentHeroViewController::updateHPStatus(Done onComplete)
-{
-    _parts->view->statusBarView->setHp(hp(), maxHP(), std::move(onComplete));
-}
-
 void OpponentHeroViewController::updateRCR()
 {
-    if (_parts->troop) _parts->view->statusBarView->updateRCR(_parts->troop->baseRCR());
+    if (_troop) _view->statusBarView->updateRCR(_troop->baseRCR());
 }
 
 // Turns.
-
-void OpponentHeroViewController::addTurn()
-{
-    for (const auto& skill : activeSkillBuffs)
-        if (skill) skill->decreaseTurnCountDown();
-    _parts->buffs->decreaseTurnAliveToBuffs();
-}
-
-void OpponentHeroViewController::updateTurn()
-{
-    for (std::size_t slot = 0; slot < cards.size(); ++slot)
-        if (const auto& skill = activeSkillBuffs[slot]; skill && skill->activeSkill)
-            cards[slot]->activeTurn(skill->remainTurn(), skill->isReadyToUse());
-}
-
-void OpponentHeroViewController::checkSkillAlive()
-{
-    _parts->buffs->checkBuffAlive();
-    for (const auto& buff : _parts->buffs->allBuffs())
-        if (auto* const icon = _parts->icons->getSkillIconByCurseType(buff->activeSkill->base().skillCurseType))
-            icon->updateActiveBuffAliveRound(*buff->activeSkill, buff->aliveActiveRound);
-}
 
 void OpponentHeroViewController::updateActiveTurnStatusAllCard(const SkillCounters& counters)
 {
@@ -198,34 +130,13 @@ void OpponentHeroViewController::updateActiveTurnStatusAllCard(const SkillCounte
 
 void OpponentHeroViewController::fall(std::string_view passiveType)
 {
-    std::set<int> slots;
-    for (const auto& passive : passiveSkillController().passiveCard)
-        if (passive.passiveType == passiveType) slots.insert(passive.cardIndex);
-    for (const int slot : slots) cards[slot]->fall();
-}
-
-bool OpponentHeroViewController::isMute() const
-{
-    return _parts->isMute;
-}
-
-void OpponentHeroViewController::isMute(bool value)
-{
-    _parts->isMute = value;
-    for (const auto& card : cards)
-        if (card) card->isMute(value);
+    for (const int slot : slotsWithPassive(passiveType)) cards[slot]->fall();
 }
 
 void OpponentHeroViewController::destroy()
 {
     cancelAndClear(_parts->longPress);
-    for (const auto& card : cards)
-        if (card) card->destroy();
-    for (const auto& skill : activeSkillBuffs)
-        if (skill) skill->destroy();
-    _parts->buffs->destroy();
-    _parts->view->destroy();
-    IHeroViewController::destroy();
+    TroopHeroViewController::destroy();
 }
 
 // The side.
