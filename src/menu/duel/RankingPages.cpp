@@ -68,7 +68,7 @@ void RankingPageView::addTitleBG(const Bitmap& picture, int duelRound)
     const auto helmet = _title->addChild(make<Image>(Bigasset::icon_helmet));
     helmet->moveTo((640 - helmet->width()) / 2, cap->y() - 24);
     const auto title = _title->addChild(make<StyledLabel>(str("Duel ", ordinal(duelRound), " - Winner Prizes!"), 1,
-                                                          StyledLabel::STYLE_TRAJANPRO_BROWN, 0, 0, 340));
+                                                          StyledLabel::STYLE_TRAJANPRO_BROWN, 0, 0, 285));
     title->setAlignToCenter();
     title->moveTo(320, image->y() + image->height() / 2 - title->height() / 2);
     addColumns(342);
