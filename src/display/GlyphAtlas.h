@@ -1,6 +1,9 @@
 #pragma once
 
-#include "display/Texture.h"
+#include "display/Font.h"
+
+#include <map>
+#include <span>
 
 /// Collects the pictures of letters in a few large textures, so that texts draw together.
 ///
@@ -17,17 +20,23 @@ public:
     /// Puts a picture into a texture, with an empty pixel around it.
     Place add(const Bitmap& picture);
 
+    /// Puts the letters of a word into one picture. Nothing when they come from elsewhere.
+    std::optional<Glyph> join(std::span<const Glyph> letters);
+
     /// Changes when the atlas starts anew and what was placed before should be forgotten.
     unsigned generation() const { return _generation; }
 
 private:
     static constexpr int side = 1024;
-    static constexpr int mostPages = 8;
+    static constexpr std::size_t mostPages = 8;
 
     void nextPage();
 
-    Ref<Texture> _page;
-    int _pages = 0;
+    /// Page and place of each letter, and where it stands in the word.
+    using Word = std::vector<std::array<int, 5>>;
+
+    std::vector<Ref<Texture>> _pages;
+    std::map<Word, Place> _words;
     int _x = 0, _y = 0, _rowHeight = 0;
     unsigned _generation = 0;
 };

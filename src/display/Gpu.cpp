@@ -28,7 +28,7 @@ attribute vec2 source;
 attribute vec4 limits;
 attribute vec4 colour;
 attribute vec3 slot;
-uniform vec2 size;
+uniform vec4 view;
 varying highp vec2 at;
 varying highp vec3 from;
 varying highp vec4 within;
@@ -38,7 +38,7 @@ void main() {
     from = vec3(source, slot.x);
     within = limits + vec4(-slot.yz, slot.yz) * 10000.0;
     tint = colour;
-    gl_Position = vec4(place.x * 2.0 / size.x - 1.0, 1.0 - place.y * 2.0 / size.y, 0.0, 1.0);
+    gl_Position = vec4(place * view.xy + view.zw, 0.0, 1.0);
 })";
 
 // An atlas needs more than the ten bits that some phones calculate with by default.
@@ -175,7 +175,7 @@ GLuint newTexture(int width, int height, const void* pixels, bool repeat)
 
 struct Gpu::Program {
     GLuint name;
-    GLint size, canvas, shift, area;
+    GLint view, canvas, shift, area;
 
     explicit Program(const std::string& fragmentShader, std::size_t textures) : name(glCreateProgram())
     {
@@ -188,7 +188,7 @@ struct Gpu::Program {
         GLint linked = 0;
         glGetProgramiv(name, GL_LINK_STATUS, &linked);
         if (!linked) throw std::runtime_error("the graphics driver refuses a shader");
-        size = glGetUniformLocation(name, "size");
+        view = glGetUniformLocation(name, "view");
         canvas = glGetUniformLocation(name, "canvas");
         shift = glGetUniformLocation(name, "shift");
         area = glGetUniformLocation(name, "area");
@@ -206,6 +206,9 @@ struct Gpu::Canvas {
 Gpu::Gpu() : _context(currentContext = ++lastContext)
 {
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &_screen);
+    GLint largest[2] = {};
+    glGetIntegerv(GL_MAX_VIEWPORT_DIMS, largest);
+    _largestView = std::min(largest[0], largest[1]);
     const auto* extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
     if (!extensions) throw std::runtime_error("no OpenGL ES context");
     _repeatsAnySize = std::string(extensions).find("GL_OES_texture_npot") != std::string::npos;
@@ -307,7 +310,8 @@ void Gpu::use(const Program& program)
     if (_used == &program) return;
     _used = &program;
     glUseProgram(program.name);
-    glUniform2f(program.size, float(_width), float(_height));
+    const auto across = float(_width + 2 * _margin), down = float(_height + 2 * _margin);
+    glUniform4f(program.view, 2 / across, -2 / down, -float(_width) / across, float(_height) / down);
 }
 
 void Gpu::clip(const std::optional<Rect>& area)
@@ -420,7 +424,10 @@ void Gpu::draw(const DrawList& list, int width, int height, std::uint32_t backgr
     _used = nullptr;
     _base = list.vertices.size();
     _depth = 0;
-    glViewport(0, 0, width, height);
+    // Where one picture reaches beyond the view, drivers may clip all that goes out with it, which takes half as long
+    // again. So the view is larger than the screen.
+    _margin = std::clamp((_largestView - std::max(width, height)) / 2, 0, std::max(width, height));
+    glViewport(-_margin, -_margin, width + 2 * _margin, height + 2 * _margin);
     target(0);
     clip({});
     glClearColor((background >> 16 & 255) / 255.f, (background >> 8 & 255) / 255.f, (background & 255) / 255.f, 1);

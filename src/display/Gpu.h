@@ -48,6 +48,8 @@ private:
     int _screen = 0; ///< the window's own frame buffer, which is not 0 everywhere
     int _width = 0;
     int _height = 0;
+    int _largestView = 0;
+    int _margin = 0; ///< by which the view is larger than the screen, see draw()
     unsigned _vertices = 0;
     std::size_t _room = 0; ///< bytes for vertices
     unsigned _indices = 0;

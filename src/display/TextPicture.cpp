@@ -1,5 +1,12 @@
 #include "display/TextPicture.h"
 
+#include "display/GlyphAtlas.h"
+
+namespace {
+// Counters, typed texts and what grows would only fill the atlas with words that are seen once.
+constexpr int framesOfRest = 30;
+}
+
 void TextPicture::set(const TextLayout& layout, HAlign align, Point position, double width)
 {
     _size = layout.size();
@@ -8,10 +15,12 @@ void TextPicture::set(const TextLayout& layout, HAlign align, Point position, do
     double baseline = position.y + layout.ascent();
     for (const auto& line : layout.lines()) {
         const double start = position.x + layout.lineStart(line, align, width);
+        bool blankBefore = true;
         for (std::size_t i = line.begin; i < line.end; ++i) {
             const auto& letter = layout.letters()[i];
-            if (letter.character > ' ')
-                _letters.push_back({letter.character, letter.font, {start + letter.x, baseline}});
+            const bool blank = letter.character <= ' ';
+            if (!blank) _letters.push_back({letter.character, letter.font, {start + letter.x, baseline}, blankBefore});
+            blankBefore = blank;
         }
         baseline += layout.lineHeight();
     }
@@ -20,7 +29,10 @@ void TextPicture::set(const TextLayout& layout, HAlign align, Point position, do
 void TextPicture::drawGlyphs(double scale)
 {
     _glyphs.clear();
+    _words.clear();
+    _frames = 0;
     for (const auto& letter : _letters) {
+        if (letter.beginsWord) _words.push_back(_glyphs.size());
         const double x = letter.pen.x * scale, left = std::floor(x + 0.125);
         Glyph glyph = letter.font->glyph(letter.character, _size * scale, std::max(0.0, x + 0.125 - left));
         if (!glyph.texture) continue;
@@ -30,10 +42,27 @@ void TextPicture::drawGlyphs(double scale)
     }
 }
 
+void TextPicture::joinLetters()
+{
+    std::vector<Glyph> joined;
+    for (std::size_t i = 0; i < _words.size(); ++i) {
+        const std::size_t end = i + 1 < _words.size() ? _words[i + 1] : _glyphs.size();
+        const std::span letters(&_glyphs[_words[i]], end - _words[i]);
+        if (const auto word = letters.size() > 1 ? GlyphAtlas::shared().join(letters) : std::nullopt)
+            joined.push_back(*word);
+        else
+            joined.insert(joined.end(), letters.begin(), letters.end());
+    }
+    _glyphs = std::move(joined);
+}
+
 void TextPicture::draw(Renderer& renderer, std::uint32_t rgb)
 {
     const Matrix& toStage = renderer.toStage();
-    if (_scale.follow(toStage)) drawGlyphs(_scale);
+    if (_scale.follow(toStage))
+        drawGlyphs(_scale);
+    else if (++_frames == framesOfRest)
+        joinLetters();
 
     // An upright text stands on whole pixels, or its letters would blur.
     Point shift;

@@ -1,6 +1,7 @@
 #include "Fonts.h"
 #include "base/Text.h"
 #include "display/Container.h"
+#include "display/Renderer.h"
 #include "display/Snapshot.h"
 #include "display/TextField.h"
 
@@ -158,6 +159,36 @@ TEST_F(Texts, AreSharpOnEveryScreen)
             soft += cover > 8 && cover < 247;
         }
         EXPECT_LE(soft, 4) << scale;
+    }
+}
+
+TEST_F(Texts, LookTheSameOnceTheirWordsAreJoined)
+{
+    for (const auto& [text, font] : {std::pair{"Level 17,\nWAVE of Truth", "Latin"}, {"ปุ้น ที่นี้ โต๊ะ", "Thai"}}) {
+        const auto field = make<TextField>(200, 60, text, font, 21, 0xFFFFFF, true);
+        field->moveTo(0.3, 0.6);
+        const auto draw = [&](int frames) {
+            Renderer renderer;
+            for (int frame = 0; frame < frames; ++frame) {
+                renderer.clear();
+                field->render(renderer);
+            }
+            Bitmap picture(200, 60);
+            paint(renderer, picture);
+            return std::pair(renderer.list().vertices.size() / 4, picture);
+        };
+        const auto [letters, first] = draw(2);
+        const auto [words, later] = draw(100);
+        EXPECT_GT(letters, 11) << text;
+        EXPECT_LT(words, 6) << text;
+        int furthest = 0;
+        for (int y = 0; y < first.height(); ++y)
+            for (int x = 0; x < first.width() * 4; ++x)
+                furthest = std::max(furthest, std::abs(first.pixel(0, y)[x] - later.pixel(0, y)[x]));
+        EXPECT_LE(furthest, 1) << text;
+
+        field->text(std::string(text) + "!");
+        EXPECT_GT(draw(2).first, letters) << "a new text begins with letters again";
     }
 }
 
