@@ -47,7 +47,7 @@ void TextPicture::joinLetters()
     std::vector<Glyph> joined;
     for (std::size_t i = 0; i < _words.size(); ++i) {
         const std::size_t end = i + 1 < _words.size() ? _words[i + 1] : _glyphs.size();
-        const std::span letters(&_glyphs[_words[i]], end - _words[i]);
+        const auto letters = std::span(_glyphs).subspan(_words[i], end - _words[i]);
         if (const auto word = letters.size() > 1 ? GlyphAtlas::shared().join(letters) : std::nullopt)
             joined.push_back(*word);
         else
