@@ -17,13 +17,14 @@ namespace {
 struct BossKind {
     double life;        ///< in good moves of an even troop
     double force;       ///< in shares of such a troop's life, for each turn
-    double gathers = 1; ///< how much of it a turn of waiting adds; in a long fight many such blows fall
+    double gathers = 1; ///< how much of it a turn of waiting adds
 };
-constexpr BossKind ordinaryBoss{1.7, 0.28}, herald{5, 0.38}, overlord{34, 0.2, 0.7};
-constexpr BossKind servant{0.3, 0.1};
+constexpr BossKind ordinaryBoss{1.7, 0.5, 0.6};
+constexpr BossKind squire{0.3, 0.07}; // beside a boss, whose blow is enough
+constexpr double brawl = 0.15;        // the force of all others
 
 /// The battles in which the guide still explains. Their monsters strike with a share of the strength.
-constexpr std::array lessons{0.25, 0.5, 0.75, 0.8};
+constexpr std::array lessons{0.17, 0.5, 0.75, 0.8};
 
 constexpr std::array crowds{0.5, 0.3, 0.22}; // the life of one of one, two or three monsters, in good moves
 
@@ -89,12 +90,49 @@ constexpr std::array skills{135, 129, 169, 132, 43,  143, 107, 146, 133, 34,  13
 constexpr std::array notForBosses{45, 135, 136};
 
 /// While these last, nothing heals, or blows are far harder or hardly hurt. A boss leaves time in between.
-constexpr std::array lastingSkills{43, 51, 87, 143, 169};
+constexpr std::array lastingSkills{30, 34, 43, 51, 87, 143, 169};
 constexpr int lastingSkillTurn = 8;
 
 /// Skills that make a monster safe for a turn or two. With a boss's life they would have no end.
 constexpr std::array servantSkills{31, 182};
 constexpr int servantSkillTurn = 8;
+
+/// A row of data/quest_strength.tsv.
+struct Rise {
+    int series = 0;
+    double place = 0; ///< of its first level in the campaign
+    Strength strength;
+    BossKind herald, overlord;
+    Prize prize;
+};
+
+std::vector<Rise> readRises()
+{
+    std::vector<Rise> rises;
+    for (TableReader row(tables::quest_strength); row.next();) {
+        Rise rise{.series = row.number()};
+        for (double Strength::*value : {&Strength::life, &Strength::force, &Strength::exp, &Strength::coin})
+            rise.strength.*value = row.number();
+        rise.herald = {4.5, row.number() / 100.0};
+        rise.overlord = {double(row.number()), row.number() / 100.0};
+        rise.prize = {row.number(), row.number()};
+        const int first = WorldMapData::SeriesData.find(rise.series)->list.front();
+        rise.place = static_cast<double>(std::ranges::find(stages::campaign(), first) - stages::campaign().begin());
+        rises.push_back(rise);
+    }
+    return rises;
+}
+
+const std::vector<Rise>& rises()
+{
+    static const auto rises = readRises();
+    return rises;
+}
+
+const Rise& riseOf(int series)
+{
+    return *std::ranges::find(rises(), series, &Rise::series);
+}
 
 /// Builds the fights of one level.
 class Builder {
@@ -128,7 +166,7 @@ private:
             if (isBoss)
                 strengthen(stage.monsters.back(), bossKind(), 1);
             else
-                strengthen(stage.monsters.back(), isLast ? servant : BossKind{crowds[count - 1], servant.force}, rise);
+                strengthen(stage.monsters.back(), isLast ? squire : BossKind{crowds[count - 1], brawl}, rise);
             if (isBoss || below(3) == 0) teach(stage.monsters.back(), isBoss);
         }
         // Now and then somebody who is alone comes close.
@@ -181,19 +219,33 @@ private:
                  lord = std::find_if(lord + 1, overlords.end(), isNative))
                 if (figure = *lord; below(2)) break;
         auto monster = this->monster(figure);
-        monster.attackTurn = 1 + below(2); // with a third turn to gather strength, one blow would fell a troop
+        monster.attackTurn = turnsToStrike();
         monster.display = 3;
         monster.height = 3;
         return monster;
     }
 
-    /// How many levels of the series follow; none after its last boss.
-    int levelsToCome() const
+    /// The last bosses of the campaign gather strength for three turns, so that even who heals well has to be ready.
+    /// From others such a blow would fell a troop.
+    int turnsToStrike()
+    {
+        if (levelsToCome() == 0 && _difficulty > 0.7) return 3;
+        return levelsToCome() == 1 ? 1 : 1 + below(2);
+    }
+
+    /// The series that the level belongs to; none for an event.
+    static const CSeriesData* seriesOf(const CQuestLevelData& level)
     {
         for (const CSeriesData& series : WorldMapData::SeriesData)
-            if (const auto found = std::ranges::find(series.list, _level.questID); found != series.list.end())
-                return static_cast<int>(series.list.end() - found) - 1;
-        return 2;
+            if (std::ranges::count(series.list, level.questID) > 0) return &series;
+        return nullptr;
+    }
+
+    /// How many levels of the series follow; none after its last boss. An event counts as one in the middle.
+    std::ptrdiff_t levelsToCome() const
+    {
+        if (!_series) return 2;
+        return _series->list.end() - std::ranges::find(_series->list, _level.questID) - 1;
     }
 
     /// Which of the campaign's battles this is, from 0.
@@ -204,8 +256,9 @@ private:
 
     BossKind bossKind() const
     {
-        const int toCome = levelsToCome();
-        return toCome == 0 ? overlord : toCome == 1 ? herald : ordinaryBoss;
+        if (levelsToCome() > 1) return ordinaryBoss;
+        const Rise& rise = riseOf(_series->seriesID);
+        return levelsToCome() == 1 ? rise.herald : rise.overlord;
     }
 
     void strengthen(Monster& monster, const BossKind& kind, double share) const
@@ -233,7 +286,7 @@ private:
         const int fiercest = static_cast<int>(_difficulty * (skills.size() - 3)) + 3;
         do monster.skill = skills[std::max(0, fiercest - 1 - below(5))];
         while (isBoss && std::ranges::count(notForBosses, monster.skill) > 0);
-        monster.skillTurn = 3 + below(4);
+        monster.skillTurn = (isBoss ? 4 : 3) + below(4);
         if (isBoss && std::ranges::count(lastingSkills, monster.skill) > 0) monster.skillTurn = lastingSkillTurn;
         if (isBoss || _difficulty < 0.6 || below(4)) return;
         monster.skill = servantSkills[below(servantSkills.size())];
@@ -241,39 +294,12 @@ private:
     }
 
     const CQuestLevelData& _level;
+    const CSeriesData* const _series = seriesOf(_level);
     const Place& _place;
     const double _difficulty;
     const Strength _strength;
     std::minstd_rand _chance;
 };
-
-struct Rise {
-    int series = 0;
-    double place = 0; ///< of its first level in the campaign
-    Strength strength;
-    Prize prize;
-};
-
-std::vector<Rise> readRises()
-{
-    std::vector<Rise> rises;
-    for (TableReader row(tables::quest_strength); row.next();) {
-        Rise rise{.series = row.number()};
-        for (double Strength::*value : {&Strength::life, &Strength::force, &Strength::exp, &Strength::coin})
-            rise.strength.*value = row.number();
-        rise.prize = {row.number(), row.number()};
-        const int first = WorldMapData::SeriesData.find(rise.series)->list.front();
-        rise.place = static_cast<double>(std::ranges::find(stages::campaign(), first) - stages::campaign().begin());
-        rises.push_back(rise);
-    }
-    return rises;
-}
-
-const std::vector<Rise>& rises()
-{
-    static const auto rises = readRises();
-    return rises;
-}
 
 /// Where a level stands in the campaign. An event level stands by its stars.
 double placeIn(const CQuestLevelData& level)
@@ -318,7 +344,7 @@ Strength strength(const CQuestLevelData& level)
 
 Prize prize(int series)
 {
-    return std::ranges::find(rises(), series, &Rise::series)->prize;
+    return riseOf(series).prize;
 }
 
 std::vector<Stage> of(const CQuestLevelData& level)

@@ -78,7 +78,7 @@ CampaignPlayer::Level CampaignPlayer::conquer(const CQuestLevelData& quest)
     const Seconds played = _played;
     std::string boss; // its element, once it has been met
     while (level.tries < mostTries && !level.last.won) {
-        level.last = fight(quest, boss);
+        level.last = fight(quest, boss, level.tries);
         boss = GameInitialData::levelData->battleStage.back().front().element;
         if (++level.tries == 1) level.first = level.last;
         if (!level.last.won) train();
@@ -88,10 +88,10 @@ CampaignPlayer::Level CampaignPlayer::conquer(const CQuestLevelData& quest)
     return level;
 }
 
-CampaignPlayer::Attempt CampaignPlayer::fight(const CQuestLevelData& quest, std::string_view boss)
+CampaignPlayer::Attempt CampaignPlayer::fight(const CQuestLevelData& quest, std::string_view boss, int lost)
 {
     summon();
-    _cards.tend(boss);
+    _cards.tend(boss, lost);
     payFor(quest);
     _played += choosing;
     while (agree()) {
@@ -139,7 +139,7 @@ void CampaignPlayer::takeReward()
     throw std::runtime_error("The result of the battle has no end");
 }
 
-/// Plays for cards: for what the troop lacks to evolve if a level has it, else for something to feed it with.
+/// Plays for cards: in turn for what the troop lacks to evolve, if a level has it, and for something to feed it with.
 void CampaignPlayer::train()
 {
     const auto events = _requests.send(make<EventsAPI>());
@@ -149,10 +149,11 @@ void CampaignPlayer::train()
     for (const auto& event : events->eventDatas)
         if (event.hardLevel <= hardestStars()) open.push_back(&event);
 
-    for (const int missing : CardKeeper::missingMaterials()) {
+    const auto missing = ++_trainings % 2 ? CardKeeper::missingMaterials() : std::vector<int>();
+    for (const int material : missing) {
         const CQuestLevelData* best = nullptr;
         for (const auto* level : open)
-            if (std::ranges::count(std::array{level->card1, level->card2, level->card3}, missing) > 0 &&
+            if (std::ranges::count(std::array{level->card1, level->card2, level->card3}, material) > 0 &&
                 (!best || level->energy < best->energy))
                 best = level;
         if (best) {

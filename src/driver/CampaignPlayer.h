@@ -35,7 +35,7 @@ private:
     };
 
     Level conquer(const CQuestLevelData& quest);
-    Attempt fight(const CQuestLevelData& quest, std::string_view boss = {});
+    Attempt fight(const CQuestLevelData& quest, std::string_view boss = {}, int lost = 0);
     void takeReward();
     bool agree();
     void train();
@@ -58,6 +58,7 @@ private:
     Seconds _untold{}; ///< has passed here but not yet on the server
     int _energy = 0;   ///< spent
     int _moves = 0;
+    int _trainings = 0;
     int _day = 0;
     const Step _step;
     const Requests _requests;

@@ -14,6 +14,7 @@
 
 #include <cmath>
 #include <map>
+#include <set>
 
 namespace {
 constexpr int freePlaces = 12; ///< in the bag, for what a battle brings
@@ -82,8 +83,12 @@ Troop CardKeeper::strongest(const std::function<double(const UserCard&)>& worth)
     std::vector<Candidate> all;
     for (const auto& card : player().cards())
         if (fights(*card->cardData())) all.push_back({card, worth(*card), card->cardData()->cost()});
-    // For each cost the best five are enough.
     std::ranges::stable_sort(all, std::greater(), &Candidate::worth);
+    // Each kind once, as players who love their cards have it: no single one should carry the campaign.
+    std::set<std::string_view> kinds;
+    std::erase_if(all,
+                  [&](const Candidate& candidate) { return !kinds.insert(candidate.card->cardData()->name).second; });
+    // For each cost the best five are enough.
     std::map<int, int> ofCost;
     std::erase_if(all, [&](const Candidate& candidate) { return ++ofCost[candidate.cost] > 5; });
     if (all.size() > candidates) {
@@ -126,7 +131,7 @@ Troop CardKeeper::strongest(const std::function<double(const UserCard&)>& worth)
     return led;
 }
 
-void CardKeeper::tend(std::string_view boss)
+void CardKeeper::tend(std::string_view boss, int lost)
 {
     // Whose blows count twice is worth half as much again.
     const auto chance = [boss](const UserCard& card) {
@@ -145,7 +150,10 @@ void CardKeeper::tend(std::string_view boss)
         sellUseless(future);
         feed(future);
     } while (evolve(future));
-    lineUp(strongest([&](const UserCard& card) { return chance(card) * worth(card); }));
+    const double caution = std::min(1.0, 0.2 * lost);
+    lineUp(strongest([&](const UserCard& card) {
+        return chance(card) * (worth(card) + caution * (0.6 * card.HP() + 0.8 * card.RCR()));
+    }));
     makeRoom();
 }
 

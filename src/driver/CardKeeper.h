@@ -9,8 +9,9 @@ class CardKeeper {
 public:
     explicit CardKeeper(const Requests& requests) : _requests(requests) {}
 
-    /// Prepares for the element of a boss, if the player has met one.
-    void tend(std::string_view boss = {});
+    /// Prepares for the element of a boss, if the player has met one. Who has lost to it some times would rather have a
+    /// troop that lives longer.
+    void tend(std::string_view boss = {}, int lost = 0);
 
     /// Kinds of cards that the troop's grown cards wait for to evolve.
     static std::vector<int> missingMaterials();
