@@ -20,8 +20,9 @@ struct BossKind {
     double gathers = 1; ///< how much of it a turn of waiting adds
 };
 constexpr BossKind ordinaryBoss{1.7, 0.5, 0.6};
-constexpr BossKind squire{0.3, 0.07}; // beside a boss, whose blow is enough
-constexpr double brawl = 0.15;        // the force of all others
+constexpr BossKind hastyBoss{1.4, 0.5, 0.6}; // after a fight that took its time
+constexpr BossKind squire{0.3, 0.07};        // beside a boss, whose blow is enough
+constexpr double brawl = 0.15;               // the force of all others
 
 /// The battles in which the guide still explains. Their monsters strike with a share of the strength.
 constexpr std::array lessons{0.17, 0.5, 0.75, 0.8};
@@ -179,10 +180,10 @@ private:
     }
 
     /// From the second land on, one fight in the middle of every fourth level has a rule of its own.
-    int condition(int index)
+    bool hasRule() const { return _difficulty > 0.15 && _level.questID % 4 == 0 && !_level.survival; }
+    int condition(int index) const
     {
-        const bool isSpecial = _difficulty > 0.15 && index == _level.numfight / 2 && _level.questID % 4 == 0;
-        return isSpecial && !_level.survival ? 1 + _level.questID / 4 % 9 : 0;
+        return hasRule() && index == _level.numfight / 2 ? 1 + _level.questID / 4 % 9 : 0;
     }
 
     /// Somebody who lives here and fits the level, or whom it can give away.
@@ -256,7 +257,7 @@ private:
 
     BossKind bossKind() const
     {
-        if (levelsToCome() > 1) return ordinaryBoss;
+        if (levelsToCome() > 1) return hasRule() ? hastyBoss : ordinaryBoss;
         const Rise& rise = riseOf(_series->seriesID);
         return levelsToCome() == 1 ? rise.herald : rise.overlord;
     }

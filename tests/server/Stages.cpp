@@ -112,6 +112,15 @@ TEST_F(Stages, EndWithABossWhoStandsOut)
     }
 }
 
+// However a level is tuned, a troop that began the last fight in good health has a turn to heal.
+TEST_F(Stages, LeaveAHealthyTroopStandingAfterABossHasStruck)
+{
+    for (const auto* level : levels()) {
+        const auto boss = stages::of(*level).back().monsters.front();
+        EXPECT_LT(boss.attack, 0.85 * stages::strength(*level).force) << level->name;
+    }
+}
+
 // No element of the player's is worth more than another.
 TEST_F(Stages, HoldAsManyMonstersOfEachElement)
 {
