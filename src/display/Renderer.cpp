@@ -24,6 +24,8 @@ std::uint8_t toByte(double value)
 
 std::array<std::uint8_t, 4> premultiplied(std::uint32_t tint, float alpha)
 {
+    if (alpha == 1 && tint >> 24 == 255)
+        return {std::uint8_t(tint >> 16), std::uint8_t(tint >> 8), std::uint8_t(tint), 255};
     const float opacity = float(tint >> 24) * (alpha / 255);
     const auto part = [&](std::uint32_t value) { return std::uint8_t(float(value & 255) * opacity + 0.5f); };
     return {part(tint >> 16), part(tint >> 8), part(tint), part(255)};
