@@ -70,9 +70,11 @@ TEST(LocalServer, ComesBackWhereItWasWhenItDies)
     kill(server->process(), SIGKILL);
     while (answers()) {
     }
-    stepFrames(1.1s);
-    const auto deadline = std::chrono::steady_clock::now() + 20s; // the game itself waits for nothing
-    while (!answers() && std::chrono::steady_clock::now() < deadline) std::this_thread::sleep_for(10ms);
+    const auto deadline = std::chrono::steady_clock::now() + 20s; // another program may hold the port for a while
+    do {
+        stepFrames(1.1s);
+        std::this_thread::sleep_for(10ms);
+    } while (!answers() && std::chrono::steady_clock::now() < deadline);
     EXPECT_TRUE(answers());
 }
 }
