@@ -87,7 +87,7 @@ constexpr std::array skills{135, 129, 169, 132, 43,  143, 107, 146, 133, 34,  13
                             191, 141, 51,  45,  156, 30,  87,  118, 168, 214, 142, 157};
 
 /// Too much for a boss: to hold the player for three turns would leave little else of a long fight, and another blow on
-/// top of one that gathered strength for two turns would fell a healthy troop.
+/// top of one that gathered strength would fell a healthy troop.
 constexpr std::array notForBosses{45, 135, 136};
 
 /// While these last, nothing heals, or blows are far harder or hardly hurt. A boss leaves time in between.

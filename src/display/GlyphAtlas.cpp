@@ -1,15 +1,14 @@
 #include "display/GlyphAtlas.h"
 
-namespace {
-// Lays one letter over others: where they touch, both cover.
-void lay(const Bitmap& page, int fromX, int fromY, int width, int height, Bitmap& word, int x, int y)
+// Lays a letter over others: where they touch, both cover.
+void GlyphAtlas::lay(const Bitmap& page, const Letter& letter, Bitmap& word)
 {
-    for (int row = 0; row < height; ++row) {
-        const std::uint8_t* from = page.pixel(fromX, fromY + row);
-        std::uint8_t* to = word.pixel(x, y + row);
-        for (int i = 0; i < width * 4; ++i) to[i] = std::uint8_t(from[i] + (to[i] * (255 - from[i]) + 127) / 255);
+    for (int row = 0; row < letter.height; ++row) {
+        const std::uint8_t* from = page.pixel(letter.fromX, letter.fromY + row);
+        std::uint8_t* to = word.pixel(letter.x, letter.y + row);
+        for (int i = 0; i < letter.width * 4; ++i)
+            to[i] = std::uint8_t(from[i] + (to[i] * (255 - from[i]) + 127) / 255);
     }
-}
 }
 
 GlyphAtlas& GlyphAtlas::shared()
@@ -45,22 +44,22 @@ std::optional<Glyph> GlyphAtlas::join(std::span<const Glyph> letters)
     for (const auto& [texture, part, place] : letters) {
         const auto page = std::ranges::find(_pages, texture);
         if (page == _pages.end()) return {};
-        word.push_back({int(page - _pages.begin()), int(part.x * side), int(part.y * side), int(place.x - area.x),
-                        int(place.y - area.y)});
+        word.push_back({int(page - _pages.begin()), int(part.x * side), int(part.y * side), int(place.width),
+                        int(place.height), int(place.x - area.x), int(place.y - area.y)});
     }
-    if (const auto known = _words.find(word); known != _words.end())
-        return Glyph{known->second.texture, known->second.part, area};
+    const auto known = _words.find(word);
+    const auto [texture, part] = known != _words.end() ? known->second : add(word, int(area.width), int(area.height));
+    return Glyph{texture, part, area};
+}
 
-    Bitmap picture(int(area.width), int(area.height));
-    for (std::size_t i = 0; i < letters.size(); ++i) {
-        const auto& [page, fromX, fromY, x, y] = word[i];
-        const Rect& place = letters[i].place;
-        lay(_pages[page]->pixels(), fromX, fromY, int(place.width), int(place.height), picture, x, y);
-    }
+GlyphAtlas::Place GlyphAtlas::add(const Word& word, int width, int height)
+{
+    Bitmap picture(width, height);
+    for (const auto& letter : word) lay(_pages[letter.page]->pixels(), letter, picture);
     const unsigned generation = _generation;
     const Place place = add(picture);
-    if (generation == _generation) _words.emplace(std::move(word), place);
-    return Glyph{place.texture, place.part, area};
+    if (generation == _generation) _words.emplace(word, place); // otherwise its letters have just been forgotten
+    return place;
 }
 
 void GlyphAtlas::nextPage()

@@ -30,10 +30,16 @@ private:
     static constexpr int side = 1024;
     static constexpr std::size_t mostPages = 8;
 
-    void nextPage();
+    /// A letter of a word: where it lies on its page, and where it stands in the word.
+    struct Letter {
+        int page, fromX, fromY, width, height, x, y;
+        auto operator<=>(const Letter&) const = default;
+    };
+    using Word = std::vector<Letter>;
 
-    /// Page and place of each letter, and where it stands in the word.
-    using Word = std::vector<std::array<int, 5>>;
+    static void lay(const Bitmap& page, const Letter& letter, Bitmap& word);
+    Place add(const Word& word, int width, int height);
+    void nextPage();
 
     std::vector<Ref<Texture>> _pages;
     std::map<Word, Place> _words;
