@@ -2,7 +2,7 @@
 
 #include "model/Elements.h"
 #include "model/GameMetaData.h"
-#include "rules/ElementComboData.h"
+#include "rules/AllDuelPackageData.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,7 +12,6 @@ namespace {
 constexpr int columns = 6, rows = 5;
 constexpr int slots = 6;
 constexpr int mostCombos = 200;
-constexpr std::size_t mostEntries = 64; // of hits and skills in one turn
 
 bool number(const Value& value)
 {
@@ -156,12 +155,12 @@ bool combos(const Value& value)
 
 bool hits(const Value& value)
 {
-    return list(value, mostEntries, hit);
+    return list(value, slots, hit);
 }
 
 bool skillUses(const Value& value)
 {
-    return list(value, mostEntries, skillUse);
+    return list(value, AllDuelPackageData::MOST_SKILLS, skillUse);
 }
 }
 

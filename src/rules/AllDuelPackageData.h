@@ -44,6 +44,9 @@ struct PlayerStampPackageDatas {
 /// A whole turn of a duel, as one player's game tells it to the other's. Lives are the sender's results; the receiver
 /// shows them and works nothing out anew.
 struct AllDuelPackageData {
+    /// Skills that a player may use in one turn. The other player has to watch them all.
+    static constexpr std::size_t MOST_SKILLS = 16;
+
     int combo = 0;
     std::optional<ElementComboData> heartComboData;
     int hpAfterPassiveLostLife = -1; ///< the receiver's; -1 for none lost
