@@ -3,6 +3,7 @@
 #include "display/Font.h"
 
 #include <map>
+#include <optional>
 #include <span>
 
 /// Collects the pictures of letters in a few large textures, so that texts draw together.

@@ -45,7 +45,7 @@ std::vector<PuzzleToCardAttackData> settle(Puzzle& board)
         for (const auto& boom : booms)
             for (const auto& cell : boom.cells) board[cell.column][cell.row].clear();
         for (auto& column : board) {
-            std::ranges::stable_partition(column, [](const auto& gem) { return !gem.empty(); });
+            std::stable_partition(column.begin(), column.end(), [](const auto& gem) { return !gem.empty(); });
             for (auto& gem : column)
                 if (gem.empty()) gem = gems[chance::below(int(gems.size()))];
         }

@@ -4,6 +4,7 @@
 #include "rules/TroopFighter.h"
 
 #include <array>
+#include <optional>
 #include <set>
 
 class ActiveSkillPlayerBuff;
