@@ -12,6 +12,7 @@ from scipy import signal
 RATE = 44100
 BANDS = np.geomspace(30, 18000, 49)
 MOMENT = round(0.4 * RATE)  # what the ear takes for one moment
+MARGIN = 1152  # samples in a frame of an MP3
 EAR = [  # it hears high tones better than low ones
     ([1.53084123, -2.65097999, 1.16907907], [1, -1.66365511, 0.71259543]),
     ([1, -2, 1], [1, -1.98916967, 0.98919904]),
@@ -114,15 +115,26 @@ def loudness(samples):
     return decibel(np.sqrt(np.mean(moments[moments >= np.quantile(moments, 0.75)])))
 
 
-def save(samples, path, loud):
-    """Writes an MP3 of a given loudness; the few strokes that would go beyond full are rounded off, not cut."""
+def save(samples, path, loud, loop=False):
+    """Writes an MP3 of a given loudness; the few strokes that would go beyond full are rounded off, not cut.
+
+    An MP3 blurs where it begins and ends. So a loop is written with a little of its end before it and of its beginning
+    behind it, and the file tells players to leave that out, together with what the encoder adds.
+    """
     knee, room = 0.6, 0.29
     for _ in range(4):  # rounding takes some of the loudness
         samples = samples * 10 ** ((loud - loudness(samples)) / 20)
         beyond = np.maximum(np.abs(samples) - knee, 0)
         samples = np.clip(samples, -knee, knee) + np.sign(samples) * room * np.tanh(beyond / room)
+    if loop:
+        samples = np.concatenate([samples[-MARGIN:], samples, samples[:MARGIN]])
     data = io.BytesIO()
     with wave.open(data, "wb") as file:
         file.setparams((2, 2, RATE, 0, "NONE", ""))
         file.writeframes((samples * 32767).astype("<i2").tobytes())
     subprocess.run(["lame", "--quiet", "-V", "3", "-", str(path)], input=data.getvalue(), check=True)
+    if loop:
+        mp3 = bytearray(path.read_bytes())
+        gaps = slice(mp3.index(b"LAME") + 21, mp3.index(b"LAME") + 24)  # 12 bits for the beginning, 12 for the end
+        mp3[gaps] = (int.from_bytes(mp3[gaps], "big") + (MARGIN << 12 | MARGIN)).to_bytes(3, "big")
+        path.write_bytes(mp3)

@@ -298,9 +298,10 @@ EFFECTS = {  # with their loudness: what sounds most often stays quieter, music 
 def make(kit, path, name):
     effect, loud = EFFECTS[name]
     samples = effect()
-    if effect is not flame_held:  # the one that has to run on without a gap
+    loop = effect is flame_held
+    if not loop:
         samples = cut(samples, len(samples) / RATE, 0.01)
-    save(samples, path, loud)
+    save(samples, path, loud, loop)
 
 
 def jobs(kit):

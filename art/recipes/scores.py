@@ -413,7 +413,7 @@ JINGLES = {  # with their lengths in seconds: the overlays that play them last a
 
 
 def make_loop(kit, path, name):
-    save(LOOPS[name]().render(loop=True), path, loud=-19)
+    save(LOOPS[name]().render(loop=True), path, loud=-19, loop=True)
 
 
 def make_jingle(kit, path, name):
