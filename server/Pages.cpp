@@ -53,10 +53,10 @@ constexpr GuideEntry guideEntries[] = {
      "companion help the whole troop.",
      "สกิล", "สกิลของการ์ดสะสมพลังทุกเทิร์น เมื่อพร้อมแล้วแตะที่การ์ดได้เลย สกิลของหัวหน้าทีมและเพื่อนร่วมรบช่วยทั้งทีม"},
     {"Stronger cards",
-     "Feed spare cards to a favourite to raise its level. Cards of the same line may raise its skill. At its highest "
+     "Feed spare cards to a favourite to raise its level. Cards of the same line raise its skill, too. At its highest "
      "level a card can evolve.",
      "การ์ดที่แข็งแกร่งขึ้น",
-     "ใช้การ์ดที่เหลือเสริมพลังให้ใบโปรดเพื่อเพิ่มเลเวล การ์ดสายเดียวกันอาจเพิ่มสกิล และเมื่อถึงเลเวลสูงสุด การ์ดจะวิวัฒนาการได้"},
+     "ใช้การ์ดที่เหลือเสริมพลังให้ใบโปรดเพื่อเพิ่มเลเวล การ์ดสายเดียวกันช่วยเพิ่มเลเวลสกิล และเมื่อถึงเลเวลสูงสุด การ์ดจะวิวัฒนาการได้"},
     {"Energy", "A quest takes energy. A point comes back every eight minutes, and a new level restores it all.",
      "พลังงาน", "ทุกเควสต์ใช้พลังงาน ซึ่งฟื้นหนึ่งแต้มทุกแปดนาที และเต็มทันทีเมื่อเลเวลอัป"},
     {"Friends",

@@ -54,7 +54,8 @@ Response partnerLogin(const Request& request, House& house)
         return {.body = "", .status = 303, .location = partnerKey::callback(house.seal, game, id)};
     }
     catch (const Refusal& refusal) {
-        return loginForm(game, refusal.en);
+        const bool isWrong = refusal.code == refusals::wrongLogin.code; // partners' players have no e-mail here
+        return loginForm(game, isWrong ? "The name or the password is wrong." : refusal.en);
     }
 }
 

@@ -27,21 +27,21 @@ WORDS = {
         ),
         "water": (
             "Water",
-            ["Patient and wise.", "They heal, endure", "and always return."],
+            ["Patient and wise.", "They are still standing", "where others fall."],
             [
                 "Neriva's children were carried ashore",
                 "by the Ardent Tide itself.",
-                "They bend, they never break, they always heal.",
+                "They bend, they never break, they always return.",
                 "Water quenches Fire, but the Forest drinks it.",
             ],
         ),
         "forest": (
             "Forest",
-            ["Steadfast and free.", "They grow stronger", "with every turn."],
+            ["Steadfast and free.", "Their wounds heal", "the fastest."],
             [
                 "Sylvane's children sleep",
                 "under the roots of the oldest tree.",
-                "They stand together and outlast every siege.",
+                "They stand together, and no wound stays open.",
                 "The Forest drinks Water, but Fire burns it.",
             ],
         ),
@@ -58,19 +58,19 @@ WORDS = {
         ),
         "water": (
             "น้ำ",
-            ["สุขุมและชาญฉลาด", "รักษา อดทน", "และกลับมาเสมอ"],
+            ["สุขุมและชาญฉลาด", "พลังชีวิตมาก", "ที่สุดในสามเผ่า"],
             [
                 "ลูกหลานของเนริวาถูกคลื่นแห่งมนตราพามาถึงฝั่ง",
-                "ยืดหยุ่นแต่ไม่เคยแตกหัก บาดแผลใดก็หายได้",
+                "ยืดหยุ่นแต่ไม่เคยแตกหัก และล้มยากกว่าใคร",
                 "น้ำดับไฟ แต่พ่ายแพ้ต่อป่า",
             ],
         ),
         "forest": (
             "ป่า",
-            ["มั่นคงและเป็นอิสระ", "แข็งแกร่งขึ้น", "ในทุกเทิร์น"],
+            ["มั่นคงและเป็นอิสระ", "ฟื้นฟูได้ดี", "ที่สุดในสามเผ่า"],
             [
                 "ลูกหลานของซิลเวนหลับใหลใต้รากต้นไม้โบราณ",
-                "ยืนหยัดเคียงข้างกัน อดทนเหนือทุกการศึก",
+                "ยืนหยัดเคียงข้างกัน บาดแผลใดก็หายได้",
                 "ป่าดูดซับน้ำ แต่พ่ายแพ้ต่อไฟ",
             ],
         ),
@@ -220,7 +220,7 @@ def make_short_text(kit, path, tribe, language):
 
 def make_long_text(kit, path, tribe, language):
     word, _, long = WORDS[language][tribe]
-    head, defs = heading(language, word, 280, 70 if language == "en" else 88, 66, tribe)
+    head, defs = heading(language, word, 280, *((70, 66) if language == "en" else (90, 58)), tribe)
     kit.svg(
         document(
             560,
