@@ -8,8 +8,9 @@ std::vector<NewsItem> currentNews(bool thai)
     return {
         {
             .name = thai ? "การดวลประจำสัปดาห์" : "The Weekly Duels",
-            .date = thai ? "ถึงวันอาทิตย์" : "Until Sunday night",
-            .summary = thai ? "ผู้ชนะสิบอันดับแรกได้รับการ์ดรางวัล" : "The ten best duellists of the week win a card each.",
+            .date = thai ? "ถึงคืนวันอาทิตย์" : "Until Sunday night",
+            .summary =
+                thai ? "ผู้เล่นสิบอันดับแรกของสัปดาห์ได้การ์ดคนละใบ" : "The ten best duellists of the week win a card each.",
             .text = thai ? "เข้าสู่โคลอสเซียมและท้าดวลกับผู้เล่นอื่น ทุกชัยชนะนับในสัปดาห์นี้ การ์ดใบแรกเป็นของอันดับ 1 ถึง 3 "
                            "ใบที่สองเป็นของอันดับ 4 ถึง 10 และใบสุดท้ายจับสลากให้ผู้เล่นอื่นหนึ่งคน"
                          : "Enter the Colosseum and challenge other players. Every victory of this week counts. "
@@ -22,11 +23,11 @@ std::vector<NewsItem> currentNews(bool thai)
         {
             .name = thai ? "การอัญเชิญครั้งใหญ่" : "The Great Summoning",
             .date = thai ? "ทุกวัน" : "Every day",
-            .summary = thai ? "สิบเอ็ดการ์ดในครั้งเดียว ใบสุดท้ายเป็นการ์ดพิเศษ"
+            .summary = thai ? "การ์ดสิบเอ็ดใบในครั้งเดียว และใบสุดท้ายพิเศษกว่าใคร"
                             : "Eleven cards at once, and the last one is something special.",
-            .text = thai ? "การอัญเชิญ 50 เพชรนำการ์ดมาสิบเอ็ดใบ ใบสุดท้ายมีอย่างน้อยห้าดาว และอย่าลืมการอัญเชิญฟรีวันละครั้ง"
+            .text = thai ? "ใช้ 50 เจมอัญเชิญการ์ดได้สิบเอ็ดใบ ใบสุดท้ายมีอย่างน้อยห้าดาว และอย่าลืมอัญเชิญฟรีวันละครั้งนะ!"
                          : "A summoning for 50 gems brings eleven cards, and the last of them has at least five stars. "
-                           "Don't forget the free one of each day!",
+                           "Don't forget the free one each day!",
             .cards = {27, 34},
             .picture = "news/promotion_1.jpg",
             .section = "shop",
@@ -34,11 +35,12 @@ std::vector<NewsItem> currentNews(bool thai)
         {
             .name = "God Legacy",
             .date = thai ? "เปิดตลอดเวลา" : "Always open",
-            .summary = thai ? "ด่านพิเศษสำหรับเงิน ประสบการณ์ และสกิล" : "Quests for gold, for strength and for skills.",
-            .text = thai ? "ฝูงสัตว์ทองคำนำการ์ดไว้ขาย งานเลี้ยงของผู้แข็งแกร่งเสริมพลังการ์ด และอักษรรูนช่วยเพิ่มสกิล "
-                           "ทุกวันของสัปดาห์ยังมีด่านพิเศษอีกสามด่านที่มีการ์ดหายากกว่า"
+            .summary =
+                thai ? "ด่านพิเศษสำหรับเหรียญทอง การเสริมพลัง และสกิล" : "Quests for gold, for strength and for skills.",
+            .text = thai ? "The Golden Herd ให้การ์ดไว้ขาย Feast of the Strong ให้การ์ดไว้เสริมพลัง ส่วน Whispering Runes "
+                           "ให้การ์ดเพิ่มเลเวลสกิล และแต่ละวันยังมีด่านพิเศษอีกสามด่านที่การ์ดหายากยิ่งกว่า"
                          : "The Golden Herd leaves cards to sell, the Feast of the Strong feeds your troop, and the "
-                           "Whispering Runes teach it new skills. Each day of the week brings three more, "
+                           "Whispering Runes raise its skills. Each day of the week brings three more, "
                            "with rarer cards.",
             .cards = {213, 244, 275},
             .picture = "news/promotion_3.jpg",

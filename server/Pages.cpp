@@ -37,9 +37,9 @@ struct GuideEntry {
 };
 constexpr GuideEntry guideEntries[] = {
     {"Your first move",
-     "Hold a gem and draw it across the board: it changes places with every gem on its way. Three or more of a kind in "
+     "Hold a gem and drag it across the board: it changes places with every gem on its way. Three or more of a kind in "
      "a row break, and what falls down may break again.",
-     "การเดินครั้งแรก",
+     "การเลื่อนครั้งแรก",
      "แตะอัญมณีค้างไว้แล้วลากไปบนกระดาน มันจะสลับที่กับทุกเม็ดที่ผ่าน เมื่อเรียงสีเดียวกันตั้งแต่สามเม็ดขึ้นไป อัญมณีจะแตก "
      "และเม็ดที่ร่วงลงมาอาจแตกต่อได้อีก"},
     {"Combos are strength",
@@ -47,7 +47,7 @@ constexpr GuideEntry guideEntries[] = {
      "them a fifth stronger. Hearts heal you.",
      "คอมโบคือพลัง", "ทุกครั้งที่อัญมณีธาตุใดแตก การ์ดธาตุนั้นจะโจมตี ทุกคอมโบที่เพิ่มขึ้นทำให้การ์ดทุกใบแรงขึ้นหนึ่งในห้า ส่วนหัวใจช่วยฟื้นพลังชีวิต"},
     {"The elements", "Fire beats forest, forest beats water, water beats fire. Light and dark beat each other.",
-     "ธาตุทั้งห้า", "ไฟชนะป่า ป่าชนะน้ำ น้ำชนะไฟ ส่วนแสงกับความมืดชนะกันและกัน"},
+     "ธาตุทั้งห้า", "ไฟชนะป่า ป่าชนะน้ำ น้ำชนะไฟ ส่วนแสงกับมืดแพ้ทางกันและกัน"},
     {"Skills",
      "A card's skill charges turn by turn. Tap the card when it is ready. The skills of your leader and of your "
      "companion help the whole troop.",
@@ -56,14 +56,14 @@ constexpr GuideEntry guideEntries[] = {
      "Feed spare cards to a favourite to raise its level. Cards of the same line raise its skill, too. At its highest "
      "level a card can evolve.",
      "การ์ดที่แข็งแกร่งขึ้น",
-     "ใช้การ์ดที่เหลือเสริมพลังให้ใบโปรดเพื่อเพิ่มเลเวล การ์ดสายเดียวกันช่วยเพิ่มเลเวลสกิล และเมื่อถึงเลเวลสูงสุด การ์ดจะวิวัฒนาการได้"},
+     "ใช้การ์ดที่เหลือเสริมพลังให้ใบโปรดเพื่อเพิ่มเลเวล การ์ดสายเดียวกันช่วยเพิ่มเลเวลสกิลด้วย และเมื่อถึงเลเวลสูงสุด การ์ดจะวิวัฒนาการได้"},
     {"Energy", "A quest takes energy. A point comes back every eight minutes, and a new level restores it all.",
      "พลังงาน", "ทุกเควสต์ใช้พลังงาน ซึ่งฟื้นหนึ่งแต้มทุกแปดนาที และเต็มทันทีเมื่อเลเวลอัป"},
     {"Friends",
      "Friends come along into your quests and rest for two hours afterwards. Look for them under Social, write to them, "
      "and tell newcomers your ID: it brings both of you a gift.",
      "เพื่อน",
-     "เพื่อนช่วยรบในเควสต์ แล้วพักสองชั่วโมง ค้นหาเพื่อนได้ที่หน้าโซเชียล ส่งข้อความหากัน และบอกไอดีของคุณให้ผู้เล่นใหม่ ทั้งคู่จะได้รับของขวัญ"},
+     "เพื่อนช่วยรบในเควสต์ แล้วพักสองชั่วโมง ค้นหาเพื่อนได้ที่หน้าโซเชียล ส่งข้อความหากัน และบอก ID ของคุณให้ผู้เล่นใหม่ ทั้งคู่จะได้รับของขวัญ"},
 };
 
 Response guide(const Request& request, House&)
@@ -83,11 +83,12 @@ Response playerPage(const Request& request, House& house)
     const auto found = friends::find(house.db, Request{.parameters = {{"id", id}}}.number("id"));
     const auto& player = found.player;
     std::string content =
-        box(str("Level ", player.level), str(player.wins, " duels won, ", player.battles, " battles won"));
+        box(str("Level ", player.level), str("Duels won: ", player.wins, ", battles won: ", player.battles));
     if (found.card.dataId)
         content += str("<section><img alt=\"\" src=\"/assets/game/pictures/cards/medium/", found.card.dataId,
                        ".jpg\"></section>");
-    content += box("Play along!", str("Enter the id ", player.id, " as your referrer, and both of you get a gift."));
+    content +=
+        box("Play along!", str("Enter ", player.id, " under Social, Friend's ID Bonus, and both of you get a gift."));
     return htmlPage(player.name, content, 75);
 }
 

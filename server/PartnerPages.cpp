@@ -11,14 +11,17 @@
 #include <algorithm>
 
 namespace {
+constexpr Refusal badPartnerName{refusals::badName.code, "A name has 3 to 20 letters, digits or _.", ""};
+constexpr Refusal shortPassword{refusals::malformed.code, "A password has at least 4 characters.", ""};
+
 /// Lets a partner's player in; whoever comes first takes the name.
 void checkAccount(House& house, const Request& request, const std::string& account)
 {
     const auto& password = request.text("password");
     const auto& name = request.text("id");
     const bool isName = std::ranges::all_of(name, [](char c) { return holds("a-zA-Z0-9_", c); });
-    if (!isName || name.size() < 3 || name.size() > 20) throw refusals::badName;
-    if (password.size() < 4) throw refusals::wrongLogin;
+    if (!isName || name.size() < 3 || name.size() > 20) throw badPartnerName;
+    if (password.size() < 4) throw shortPassword;
     house.captchas.check(request);
     try {
         accounts::create(house.db, account, password, "");

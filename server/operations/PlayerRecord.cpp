@@ -94,7 +94,7 @@ Element playerStat(Call& call)
     return Element(
         "reply", {},
         {
-            section(thai ? "ภารกิจ" : "Quests", {{thai ? "ชนะการต่อสู้" : "Battles won", text(player.battles)},
+            section(thai ? "เควสต์" : "Quests", {{thai ? "ชนะการต่อสู้" : "Battles won", text(player.battles)},
                                                 {thai ? "คอมโบสูงสุด" : "Longest combo", text(player.mostCombo)},
                                                 {thai ? "โจมตีสูงสุด" : "Strongest attack", text(player.mostAttack)},
                                                 {thai ? "ฟื้นฟูสูงสุด" : "Largest heal", text(player.mostHeal)}}),

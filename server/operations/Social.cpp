@@ -77,11 +77,11 @@ std::string timeText(std::int64_t seconds)
 std::string giftName(Occasion occasion, bool thai)
 {
     switch (occasion) {
-    case Occasion::dailyLogin: return thai ? "รางวัลเข้าเกมประจำวัน" : "Daily login reward";
+    case Occasion::dailyLogin: return thai ? "รางวัลเข้าเกมรายวัน" : "Daily login reward";
     case Occasion::referral: return thai ? "ของขวัญต้อนรับ" : "A welcome from your friend";
     case Occasion::invitation: return thai ? "รางวัลชวนเพื่อน" : "Invitation reward";
-    case Occasion::duelPrize: return thai ? "รางวัลดวลประจำสัปดาห์" : "Prize of the weekly duels";
-    case Occasion::code: return thai ? "รางวัลจากรหัส" : "Gift of a code";
+    case Occasion::duelPrize: return thai ? "รางวัลดวลประจำสัปดาห์" : "Weekly duel prize";
+    case Occasion::code: return thai ? "รางวัลจากโค้ด" : "Gift for your code";
     }
     return "";
 }
@@ -195,7 +195,7 @@ Value redeemable(Call&)
 Value redeemCode(Call& call)
 {
     gifts::redeem(call.db, call.player, call.request.text("promotioncode"));
-    return Value::Map{{"comment", call.thai() ? "ของขวัญรออยู่ในกล่องของคุณแล้ว" : "Your gift waits in the gift box."}};
+    return Value::Map{{"comment", call.thai() ? "ของขวัญรออยู่ในกล่องของคุณแล้ว" : "Your gift is waiting in the gift box."}};
 }
 
 Element news(Call& call)

@@ -44,7 +44,7 @@ TEST_F(Shop, SummonsAsOftenAndAsManyAsItSays)
 {
     const auto cards = mira.cards().size();
     EXPECT_EQ(draw("summon_low"), "");
-    EXPECT_EQ(draw("summon_low"), "You can draw only 1 time per day.");
+    EXPECT_EQ(draw("summon_low"), "One free draw a day. Come back tomorrow!");
     wallClock::advance(24 * 3'600'000);
     EXPECT_EQ(draw("summon_low"), "");
     EXPECT_EQ(draw("summon_5_gems"), "");
