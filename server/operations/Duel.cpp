@@ -21,13 +21,11 @@ void introduceOpponent(Call& call, const Duel& duel, Value& data)
                                                      {"fbu_id", ""},
                                                      {"hero_star", 1}}});
     Value::List troop;
-    for (int slot = 0; slot < 5; ++slot)
-        for (const auto& card : cards::of(call.db, opponent.id))
-            if (card.troop == slot)
-                troop.push_back(Value::Map{{"card_data_id", card.dataId},
-                                           {"level", card.level},
-                                           {"skill_level", card.skillLevel},
-                                           {"sequence", slot + 1}});
+    for (const auto& card : duels::troop(call.db, duel, opponent.id))
+        troop.push_back(Value::Map{{"card_data_id", card.dataId},
+                                   {"level", card.level},
+                                   {"skill_level", card.skillLevel},
+                                   {"sequence", card.troop + 1}});
     data.set("opponent_cards", std::move(troop));
     data.set("duel_info", Value::Map{{"a_friend_data", duel.aPartner}, {"b_friend_data", duel.bPartner}});
 }

@@ -7,6 +7,7 @@
 #include "base/Random.h"
 #include "base/Text.h"
 #include "base/WallClock.h"
+#include "model/ActiveSkillType.h"
 #include "model/EncryptManager.h"
 #include "model/GameMetaData.h"
 #include "rules/DuelTurn.h"
@@ -158,12 +159,37 @@ AllDuelPackageData readPackage(const std::string& package)
     }
 }
 
+/// The active skills on one side of a duel, by the slots of their cards.
+std::array<const ActiveSkill*, 6> skillsOf(Database& db, const Duel& duel, int player)
+{
+    std::array<const ActiveSkill*, 6> skills{};
+    for (const auto& card : duels::troop(db, duel, player)) skills.at(card.troop) = card.data().activeSkill;
+    const Value lent = parseJson(player == duel.a ? duel.aPartner : duel.bPartner);
+    skills.back() = GameMetaData::getCardDataByID(lent["cid"].toInt())->activeSkill;
+    return skills;
+}
+
+/// Whether the player's cards have the skills that a turn uses. A card that copies may take those of both sides.
+bool hasSkills(Database& db, const Duel& duel, int player, const AllDuelPackageData& turn)
+{
+    const auto own = skillsOf(db, duel, player), other = skillsOf(db, duel, duel.other(player));
+    return std::ranges::all_of(turn.activeSkillDuelPackageDatas, [&](const auto& use) {
+        const auto* const skill = GameMetaData::getActiveSkillByID(use.activeSkillID);
+        const auto* const known = own.at(use.fromCardIndex);
+        if (!known || known == skill) return known != nullptr;
+        const bool copies = known->skillType() == ActiveSkillType::COPY_SKILL_SELF ||
+                            known->skillType() == ActiveSkillType::COPY_SKILL_OTHER;
+        return copies && (std::ranges::count(own, skill) > 0 || std::ranges::count(other, skill) > 0);
+    });
+}
+
 /// Writes down a turn and what it has brought. Who falls in their own turn has lost, whatever became of the other.
 void settle(Database& db, Player& player, Duel& duel, int number, const AllDuelPackageData& turn,
             const std::string& package)
 {
     const int mover = duel.next;
     db.run("INSERT INTO turn (duel, number, player, data) VALUES (?, ?, ?, ?)", duel.id, number, mover, package);
+    db.run("DELETE FROM turn WHERE duel = ? AND number < ?", duel.id, number - 1); // each side may repeat its last one
     duel.next = duel.other(mover);
     duel.moved = wallClock::seconds();
     if (turn.updatePlayerData.hp <= 0)
@@ -326,6 +352,14 @@ void alive(Database& db, int player)
     db.run("UPDATE duel SET bSeen = ? WHERE b = ? AND state = 'running'", now, player);
 }
 
+std::vector<OwnedCard> troop(Database& db, const Duel&, int player)
+{
+    auto troop = cards::of(db, player);
+    std::erase_if(troop, [](const OwnedCard& card) { return card.troop < 0; });
+    std::ranges::sort(troop, {}, &OwnedCard::troop);
+    return troop;
+}
+
 DuelView look(Database& db, Player& player, int id)
 {
     alive(db, player.id);
@@ -358,6 +392,7 @@ DuelView turn(Database& db, Player& player, int id, const std::string& package)
     }
     if (duel.next != player.id) throw refusals::notYourTurn;
     const auto turn = readPackage(package);
+    if (!hasSkills(db, duel, player.id, turn)) throw refusals::malformed;
     if (Player::load(db, duel.b).computer) duel.bSeen = wallClock::seconds(); // begins to think
     settle(db, player, duel, before.turns + 1, turn, package);
     return view(db, duel);

@@ -69,6 +69,9 @@ void leave(Database& db, Player& player);
 /// Shows that a player is still there.
 void alive(Database& db, int player);
 
+/// The cards with which somebody fights a duel, by their slots; without the one that a partner lends.
+std::vector<OwnedCard> troop(Database& db, const Duel& duel, int player);
+
 /// The duel as it stands.
 DuelView look(Database& db, Player& player, int id);
 

@@ -138,6 +138,8 @@ class Reader {
 public:
     explicit Reader(std::string_view data) : _data(data) {}
 
+    bool isAtEnd() const { return _data.empty(); }
+
     Value read(int depth = 0)
     {
         if (depth > deepest) throw DataError("nested too deeply");
@@ -362,7 +364,10 @@ Bytes toAmf3(const Value& value)
 Value parseAmf3(std::string_view data, std::string_view source)
 {
     try {
-        return Reader(data).read();
+        Reader reader(data);
+        auto value = reader.read();
+        if (!reader.isAtEnd()) throw DataError("goes on behind its end");
+        return value;
     }
     catch (const DataError& error) {
         throw DataError(source, error.what());

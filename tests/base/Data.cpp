@@ -147,6 +147,7 @@ TEST(Data, HostileAmf3IsRefusedBeforeItCostsMemory)
         {"0fffffffff00", "ends too early"},
         {"10ffffffff0001", "ends too early"},
         {"0afffffff301", "ends too early"},
+        {"0300", "goes on behind its end"},
         {"11", "unknown marker"},
         {"0602", "a text that is not there"},
         {"0a02", "an object that is not there"},

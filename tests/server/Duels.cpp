@@ -1,7 +1,9 @@
 #include "server/ServerTest.h"
 
 #include "base/Number.h"
+#include "model/ActiveSkillType.h"
 #include "model/EncryptManager.h"
+#include "model/GameMetaData.h"
 #include "rules/AllDuelPackageData.h"
 #include "server/rules/Duels.h"
 #include "server/rules/TurnPackage.h"
@@ -157,6 +159,49 @@ TEST_F(Duels, PassOnNoTurnThatWouldBreakTheOthersGame)
     for (const auto& [member, value] : attacks)
         EXPECT_FALSE(isPlayable(travelled(with(turn, member, value)))) << member;
     EXPECT_FALSE(isPlayable("a text"));
+}
+
+TEST_F(Duels, TakeNoSkillsThatNobodyHas)
+{
+    const auto kindWith = [](auto passes) {
+        int kind = 0; // the last one, whom no beginner has
+        for (const CardData& card : GameMetaData::cardDataByID())
+            if (card.activeSkill && passes(*card.activeSkill)) kind = card.cardDataID;
+        return kind;
+    };
+    const int healer =
+        kindWith([](const ActiveSkill& skill) { return skill.skillType() == ActiveSkillType::HEAL_XHP; });
+    const int copier =
+        kindWith([](const ActiveSkill& skill) { return skill.skillType() == ActiveSkillType::COPY_SKILL_OTHER; });
+    const auto skillOf = [](int kind) { return GameMetaData::getCardDataByID(kind)->activeSkill->skillID(); };
+    int id = 0;
+    const auto [first, second] = meet(id);
+    const auto use = [&, &mover = first](int ownLeader, int otherLeader, int skill) {
+        change("UPDATE card SET data = ? WHERE player = ? AND troop = 0", ownLeader, mover.id);
+        change("UPDATE card SET data = ? WHERE player = ? AND troop = 0", otherLeader, mira.id + tobin.id - mover.id);
+        change("UPDATE duel SET next = ? WHERE id = ?", mover.id, id);
+        AllDuelPackageData turn;
+        turn.updatePlayerData.hp = turn.updateOpponentData.hp = 900;
+        turn.activeSkillDuelPackageDatas.push_back({.activeSkillID = skill, .playerHP = 900, .opponentHP = 900});
+        return !post(mover, id, turn.toText()).has("error");
+    };
+    EXPECT_TRUE(use(healer, copier, skillOf(healer)));
+    EXPECT_FALSE(use(healer, copier, skillOf(copier)));
+    EXPECT_TRUE(use(copier, healer, skillOf(healer))) << "a copy of the opponent's";
+    EXPECT_FALSE(use(copier, copier, skillOf(healer)));
+}
+
+TEST_F(Duels, KeepOnlyWhatIsStillAskedFor)
+{
+    int id = 0;
+    auto [mover, other] = meet(id);
+    for (int i = 0; i < 9; ++i) {
+        EXPECT_FALSE(post(mover, id, package()).has("error"));
+        std::swap(mover.token, other.token);
+    }
+    EXPECT_EQ(poll(mira, id)["turn"].toList().size(), 9u);
+    const Transaction transaction(house.db);
+    EXPECT_EQ(house.db.value<int>("SELECT count(*) FROM turn"), 2);
 }
 
 TEST_F(Duels, OpenRoomsForThoseWhoKnowTheWord)
