@@ -200,8 +200,9 @@ std::vector<std::pair<int, int>> unread(Database& db, int player)
 {
     std::vector<std::pair<int, int>> counts;
     const auto rows = db.rows<int, int>(
-        "SELECT sender, count(*) FROM chat WHERE receiver = ? AND NOT read AND time <= ? GROUP BY sender", player,
-        wallClock::seconds());
+        "SELECT sender, count(*) FROM chat JOIN friend ON friend.player = receiver AND friend.friend = sender "
+        "WHERE receiver = ? AND NOT read AND time <= ? GROUP BY sender",
+        player, wallClock::seconds());
     for (const auto& [sender, lines] : rows) counts.emplace_back(sender, lines);
     return counts;
 }

@@ -14,6 +14,13 @@ const std::map<std::string, Gift, std::less<>> codes{
 };
 
 constexpr Gift referralGift{.gems = 5};
+
+/// Only a push token tells a device, since it is a secret of it. Where there is none, the game sends the player's id,
+/// and anybody could send that to keep its owner from naming a referrer.
+bool isPushToken(const std::string& device)
+{
+    return !std::ranges::all_of(device, [](unsigned char c) { return std::isdigit(c); });
+}
 }
 
 namespace gifts {
@@ -74,9 +81,11 @@ void nameReferrer(Database& db, Player& player, int referrer, const std::string&
     if (player.referrer != 0) throw refusals::hasReferrer;
     if (referrer == player.id) throw refusals::yourself;
     if (Player::load(db, referrer).computer) throw refusals::noSuchPlayer;
-    if (db.value<int>("SELECT EXISTS (SELECT 1 FROM player WHERE device = ?)", device)) throw refusals::hasReferrer;
+    if (isPushToken(device)) {
+        if (db.value<int>("SELECT EXISTS (SELECT 1 FROM player WHERE device = ?)", device)) throw refusals::hasReferrer;
+        player.device = device;
+    }
     player.referrer = referrer;
-    player.device = device;
     send(db, player.id, Occasion::referral, referralGift);
     const int friends = referrals(db, referrer) + 1; // this player's record is not saved yet
     if (friends <= rewards::mostInvitations) send(db, referrer, Occasion::invitation, rewards::ofInvitation(friends));

@@ -63,6 +63,14 @@ TEST_F(Social, CarriesWhatFriendsSay)
     EXPECT_FALSE(tobin.json("api/user/notification")["data"].has("chat")) << "it is read now";
 }
 
+TEST_F(Social, TellsOfNoLinesThatCannotBeRead)
+{
+    befriend();
+    mira.ask("api/chat/say", {{"friendid", str(tobin.id)}, {"message", "hi"}});
+    mira.ask("api/friend/subtract", with(tobin));
+    EXPECT_FALSE(tobin.json("api/user/notification")["data"].has("chat"));
+}
+
 TEST_F(Social, KeepsLettersAndGiftsFromThirdParties)
 {
     befriend();
@@ -125,6 +133,11 @@ TEST_F(Social, RewardsBothSidesOfAnInvitation)
     open(tobin);
     EXPECT_EQ(mira.cards().back().dataId, 243);
     EXPECT_EQ(tobin.record().gems, 10);
+
+    const Guest late = player("Late");
+    const auto hers = str(late.id); // which the game sends where a device has no name, as everybody knows
+    EXPECT_EQ(name(player("Rascal"), str(mira.id), hers), "");
+    EXPECT_EQ(name(late, str(mira.id), hers), "") << "nobody can take her referrer away";
 
     struct Step {
         int friends, card, gems;
