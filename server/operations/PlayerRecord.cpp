@@ -2,6 +2,7 @@
 
 #include "base/WallClock.h"
 #include "model/LevelFlags.h"
+#include "server/rules/Accounts.h"
 #include "server/rules/Characters.h"
 #include "server/rules/Duels.h"
 #include "server/rules/Friends.h"
@@ -44,7 +45,7 @@ Element playerInfo(Call& call)
                    {
                        Element("name", player.name),
                        Element("id", player.id),
-                       Element("fbuid"),
+                       Element("fbuid", accounts::networkId(call.db, player.id)),
                        Element("element", player.element),
                        Element("level", player.level),
                        Element("exp", player.exp),

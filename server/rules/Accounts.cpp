@@ -11,6 +11,7 @@
 #include <thread>
 
 namespace {
+constexpr std::string_view network = "social:";
 constexpr int mostLogins = 10; // that one account keeps, each on a device of its own
 
 /// Hashing a password takes long on purpose. However many players sign in at once, the others keep a quarter of the
@@ -98,6 +99,12 @@ void promote(Database& db, const std::string& name)
     Transaction transaction(db);
     db.run("UPDATE player SET status = ? WHERE login = ?", UserStatus::GM, name);
     transaction.commit();
+}
+
+std::string networkId(Database& db, int player)
+{
+    return db.value<std::string>(
+        "SELECT substr(login, 1 + length(?1)) FROM player WHERE id = ?2 AND login GLOB ?1 || '*'", network, player);
 }
 
 int whose(Database& db, const std::string& token)

@@ -25,6 +25,9 @@ Login signInKnown(Database& db, const std::string& name);
 /// Makes a game master of a player.
 void promote(Database& db, const std::string& name);
 
+/// A player's id in the social network that vouched for them; empty for all others.
+std::string networkId(Database& db, int player);
+
 /// The player whom a token belongs to. Throws a Refusal when it belongs to nobody.
 int whose(Database& db, const std::string& token);
 }

@@ -137,6 +137,17 @@ TEST_F(Login, PromotesTheGameMasterHoweverTheirAddressIsWritten)
               UserStatus::GM);
 }
 
+TEST_F(Login, TellsWhoPlaysFromASocialNetworkTheirIdThere)
+{
+    const auto fbuid = [this](const std::string& account) {
+        const auto guest = newcomer(account);
+        guest.ask("api/user/begining", {{"name", "Marla"}, {"element", "fire"}});
+        return guest.xml("api/user/playerinfo").child("fbuid").text();
+    };
+    EXPECT_EQ(fbuid("social:7042"), "7042");
+    EXPECT_EQ(fbuid("email:7042@b.cd"), "");
+}
+
 TEST_F(Login, EndsWithABan)
 {
     const auto troll = player("Troll");
