@@ -6,6 +6,7 @@
 
 namespace {
 constexpr std::uintmax_t longestJournal = 16 << 20;
+constexpr int patience = 10'000; // milliseconds
 
 sqlite3* open(const std::filesystem::path& file)
 {
@@ -14,7 +15,7 @@ sqlite3* open(const std::filesystem::path& file)
                                        SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
     if (result != SQLITE_OK) throw DataError(file.string(), "cannot be opened");
     std::filesystem::permissions(file, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
-    sqlite3_busy_timeout(connection, 10'000);
+    sqlite3_busy_timeout(connection, patience);
     return connection;
 }
 
@@ -65,7 +66,9 @@ void Database::settle()
 void Database::shortenJournal()
 {
     const std::lock_guard lock(_mutex);
+    sqlite3_busy_timeout(_connection, 0); // whoever reads the file for long, such as a backup, keeps no player waiting
     sqlite3_wal_checkpoint_v2(_connection, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
+    sqlite3_busy_timeout(_connection, patience);
 }
 
 sqlite3_stmt* Database::prepared(std::string_view sql)

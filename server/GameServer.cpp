@@ -44,34 +44,51 @@ void GameServer::keepHouse()
 {
     std::unique_lock lock(_mutex);
     while (!_closing.wait_for(lock, keepingInterval, [this] { return _closed; })) {
-        forget();
+        tidy();
         _house.db.settle();
     }
 }
 
-void GameServer::forget()
+void GameServer::tidy()
 {
     try {
-        auto& db = _house.db;
-        const auto now = wallClock::seconds();
-        Transaction transaction(db);
-        db.run("DELETE FROM answer WHERE (player, request) IN "
-               "(SELECT player, request FROM answer WHERE time < ? ORDER BY time LIMIT ?)",
-               now - answersKept, mostForgotten);
-        db.run("DELETE FROM battle WHERE id IN (SELECT id FROM battle WHERE time < ? ORDER BY time LIMIT ?)",
-               now - battlesKept, mostForgotten);
-        db.run("DELETE FROM score WHERE (round, player) IN (SELECT round, player FROM score "
-               "WHERE round < (SELECT max(round) FROM score) LIMIT ?)",
-               mostForgotten); // its prizes were sent when the next round began
-        for (const auto& [duel] :
-             db.rows<int>("SELECT id FROM duel WHERE aSeen < ? ORDER BY aSeen LIMIT ?", now - duelsKept, mostForgotten))
-        {
-            db.run("DELETE FROM turn WHERE duel = ?", duel);
-            db.run("DELETE FROM duel WHERE id = ?", duel);
-        }
+        Transaction transaction(_house.db);
+        followTheClock();
+        forget();
         transaction.commit();
     }
     catch (const DataError& problem) {
         trace("What is old stays: ", problem.what());
+    }
+}
+
+void GameServer::followTheClock()
+{
+    const auto now = wallClock::seconds();
+    if (std::exchange(_lastLook, now) <= now) return;
+    constexpr int soon = 10; // the server's own players take some seconds for an answer
+    _house.db.run("UPDATE chat SET time = ?1 WHERE time > ?1 + ?2", now, soon);
+    _house.db.run("UPDATE duel SET aSeen = min(aSeen, ?1), bSeen = min(bSeen, ?1), moved = min(moved, ?1) "
+                  "WHERE max(aSeen, bSeen, moved) > ?1",
+                  now);
+}
+
+void GameServer::forget()
+{
+    auto& db = _house.db;
+    const auto now = wallClock::seconds();
+    db.run("DELETE FROM answer WHERE (player, request) IN "
+           "(SELECT player, request FROM answer WHERE time < ? ORDER BY time LIMIT ?)",
+           now - answersKept, mostForgotten);
+    db.run("DELETE FROM battle WHERE id IN (SELECT id FROM battle WHERE time < ? ORDER BY time LIMIT ?)",
+           now - battlesKept, mostForgotten);
+    db.run("DELETE FROM score WHERE (round, player) IN (SELECT round, player FROM score "
+           "WHERE round < (SELECT max(round) FROM score) LIMIT ?)",
+           mostForgotten); // its prizes were sent when the next round began
+    for (const auto& [duel] :
+         db.rows<int>("SELECT id FROM duel WHERE aSeen < ? ORDER BY aSeen LIMIT ?", now - duelsKept, mostForgotten))
+    {
+        db.run("DELETE FROM turn WHERE duel = ?", duel);
+        db.run("DELETE FROM duel WHERE id = ?", duel);
     }
 }

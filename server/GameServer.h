@@ -5,6 +5,7 @@
 #include "server/Trials.h"
 
 #include <condition_variable>
+#include <limits>
 #include <thread>
 
 /// The game's server: operations, pages and pictures behind one address, and everybody's account in one file.
@@ -23,14 +24,21 @@ private:
     /// Tidies up beside the requests until the server ends.
     void keepHouse();
 
+    /// Follows the clock and forgets, all in one transaction.
+    void tidy();
+
     /// Deletes what nobody will ask for any more.
     void forget();
+
+    /// Once the clock was set back, nothing may lie in the future: nobody would wait for it.
+    void followTheClock();
 
     House _house;
     Trials _trials;
     std::mutex _mutex;
     std::condition_variable _closing;
     bool _closed = false;
+    std::int64_t _lastLook = std::numeric_limits<std::int64_t>::max(); ///< at the clock, which may have moved before
     HttpServer _http;
     std::thread _keeper;
 };

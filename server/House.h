@@ -15,7 +15,7 @@ struct House {
         std::string captcha = {};     ///< what every captcha shows; empty for letters by chance
         std::string gameMaster = {};  ///< the e-mail whose account is a game master's
         std::string socialToken = {}; ///< the only access token of a social network that counts
-        int pace = 0;                 ///< how often each login may ask in a second; 0 for any number
+        int pace = 0;                 ///< how often each player may ask in a second; 0 for any number
     };
 
     explicit House(Setup setup);

@@ -73,6 +73,7 @@ std::string answerPlayer(const Request& request, House& house, const Route& rout
     if (!house.pace.allows(token)) throw refusals::tooFast;
     Transaction transaction(db);
     const int id = accounts::whose(db, token);
+    if (!house.pace.allows(str(id))) throw refusals::tooFast; // all logins of a player together
     const bool isNamed = route.answersOnce && !name.empty();
     const auto key = str(request.path, ' ', name);
     if (isNamed)

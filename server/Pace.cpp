@@ -2,7 +2,7 @@
 
 #include "base/WallClock.h"
 
-bool Pace::allows(const std::string& token)
+bool Pace::allows(const std::string& asker)
 {
     if (_most == 0) return true;
     const std::lock_guard lock(_mutex);
@@ -10,5 +10,5 @@ bool Pace::allows(const std::string& token)
         _second = now;
         _asked.clear();
     }
-    return ++_asked[token] <= _most;
+    return ++_asked[asker] <= _most;
 }

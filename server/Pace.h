@@ -5,13 +5,13 @@
 #include <string>
 #include <unordered_map>
 
-/// Counts what each login asks for within a second, so that no single game can keep all others waiting.
+/// Counts what each login, and each player, asks for within a second, so that nobody can keep all others waiting.
 class Pace {
 public:
     /// With 0 everybody may ask as often as they like.
     explicit Pace(int most) : _most(most) {}
 
-    bool allows(const std::string& token);
+    bool allows(const std::string& asker);
 
 private:
     const int _most;

@@ -1,8 +1,9 @@
 #include "base/Memory.h"
-#include "base/Number.h"
 #include "base/Settings.h"
+#include "base/Text.h"
 #include "server/GameServer.h"
 
+#include <charconv>
 #include <csignal>
 #include <iostream>
 #include <limits>
@@ -23,6 +24,17 @@ const std::vector<settings::StartOption> options{
     {"captcha ABC", "shows these letters in every captcha, for tests"},
     {"socialtoken TOKEN", "lets whoever has it in, as if a social network had, for tests"},
 };
+
+/// A setting that has to be a whole number.
+unsigned number(const std::string& name, unsigned missing)
+{
+    const auto text = settings::text(name);
+    if (text.empty()) return missing;
+    unsigned number = 0;
+    const auto [read, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || *read != '\0') throw std::runtime_error(str("--", name, ' ', text, ": not a number"));
+    return number;
+}
 }
 
 /// The game's server. The first line that it writes is its address.
@@ -35,7 +47,7 @@ try {
         std::cout << settings::help();
         return 0;
     }
-    const auto port = toUint(settings::text("port", "0"));
+    const auto port = number("port", 0);
     if (port > 0xFFFF) throw std::runtime_error("--port: there is no such port");
     sigset_t ends;
     sigemptyset(&ends);
@@ -46,16 +58,14 @@ try {
     settings::colorList(); // refuses a damaged key before anybody plays
     const auto host = settings::text("address", "127.0.0.1");
     const bool trials = settings::text("trials") == "true";
-    const GameServer server({.store = settings::home() / "server.db",
-                             .assets = settings::asset("."),
-                             .captcha = settings::text("captcha"),
-                             .gameMaster = settings::text("gamemaster"),
-                             .socialToken = settings::text("socialtoken"),
-                             .pace = toInt(settings::text("pace", trials ? "0" : "50"))},
-                            {.host = host,
-                             .port = static_cast<std::uint16_t>(port),
-                             .linesPerHost = toUint(settings::text("lines", "200"))},
-                            trials);
+    const GameServer server(
+        {.store = settings::home() / "server.db",
+         .assets = settings::asset("."),
+         .captcha = settings::text("captcha"),
+         .gameMaster = settings::text("gamemaster"),
+         .socialToken = settings::text("socialtoken"),
+         .pace = static_cast<int>(number("pace", trials ? 0 : 50))},
+        {.host = host, .port = static_cast<std::uint16_t>(port), .linesPerHost = number("lines", 200)}, trials);
     std::cout << "http://" << host << ':' << server.port() << '/' << std::endl;
     if (settings::text("attended") == "true")
         std::thread([] {

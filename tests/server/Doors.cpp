@@ -7,6 +7,7 @@
 #include <atomic>
 #include <fstream>
 #include <httplib.h>
+#include <sqlite3.h>
 #include <thread>
 
 namespace {
@@ -98,6 +99,49 @@ TEST_F(Doors, TakeWhatTravelsInTheAddress)
                   ->status,
               413);
     EXPECT_EQ(httplib::Client("127.0.0.1", server.port()).Delete("/api/server/version")->status, 405);
+}
+
+TEST_F(Doors, StayOpenWhileSomebodyReadsEverything)
+{
+    sqlite3* backup = nullptr;
+    sqlite3_open((settings::home() / "server.db").c_str(), &backup);
+    sqlite3_exec(backup, "BEGIN; SELECT count(*) FROM player", nullptr, nullptr, nullptr);
+    change("INSERT INTO code (player, code) VALUES (1, ?)", std::string(20 << 20, 'a')); // a journal worth shortening
+    const auto start = std::chrono::steady_clock::now();
+    house.db.settle();
+    change("DELETE FROM code");
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(5));
+    sqlite3_close(backup);
+}
+
+TEST_F(Doors, FollowAClockThatIsSetBack)
+{
+    const auto mira = player("Mira"), tobin = player("Tobin");
+    const auto partner = mira.xml("api/games/fightingpartner").child("player").attribute("id");
+    mira.ask("api/friend/add", {{"friendid", str(tobin.id)}});
+    tobin.ask("api/friend/add", {{"friendid", str(mira.id)}});
+    mira.ask("api/chat/say", {{"friendid", str(tobin.id)}, {"message", "hi"}});
+    mira.ask("api/duel/random_start", {{"friendid", partner}}); // and closes the game
+
+    wallClock::advance(-3'600'000);
+    const auto lines = [&] { return tobin.json("api/chat", {{"friendid", str(mira.id)}})["data"].toList().size(); };
+    for (int i = 0; i < 50 && lines() == 0; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    EXPECT_EQ(lines(), 1u);
+    wallClock::advance(10'000);
+    EXPECT_EQ(tobin.json("api/user/notification")["data"]["duel"].toInt(), 0) << "nobody waits there any more";
+}
+
+TEST_F(Doors, CountWhatAPlayerAsksForOnAllDevices)
+{
+    House house({.store = settings::home() / "server.db", .assets = home.path, .pace = 5});
+    int answered = 0;
+    for (int device = 0; device < 4; ++device) {
+        const auto token = accounts::signInKnown(house.db, "Mira").token;
+        for (int i = 0; i < 5; ++i)
+            answered += operate({.path = "api/user/syncenergy", .parameters = {{"xtoken", token}}}, house)
+                            ->body.find(refusals::tooFast.en) == std::string::npos;
+    }
+    EXPECT_EQ(answered, 5);
 }
 
 TEST_F(Doors, ForgetOnlyWhatNobodyWillAskForAgain)
