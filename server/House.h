@@ -16,6 +16,7 @@ struct House {
         std::string gameMaster = {};  ///< the e-mail whose account is a game master's
         std::string socialToken = {}; ///< the only access token of a social network that counts
         int pace = 0;                 ///< how often each player may ask in a second; 0 for any number
+        bool stepped = false;         ///< games in stepped time play here, and win battles faster than anybody can
     };
 
     explicit House(Setup setup);

@@ -20,7 +20,7 @@ const std::vector<settings::StartOption> options{
     {"assets FOLDER", "other pictures, sounds and words"},
     {"attended", "ends when its standard input closes, and so with the game that started it"},
     {"gamemaster a@b.cd", "the account of this e-mail is a game master's"},
-    {"trials", "lets tests disturb the server (server/Trials.h)"},
+    {"trials", "lets tests disturb the server (server/Trials.h) and win battles in stepped time"},
     {"captcha ABC", "shows these letters in every captcha, for tests"},
     {"socialtoken TOKEN", "lets whoever has it in, as if a social network had, for tests"},
 };
@@ -64,7 +64,8 @@ try {
          .captcha = settings::text("captcha"),
          .gameMaster = settings::text("gamemaster"),
          .socialToken = settings::text("socialtoken"),
-         .pace = static_cast<int>(number("pace", trials ? 0 : 50))},
+         .pace = static_cast<int>(number("pace", trials ? 0 : 50)),
+         .stepped = trials},
         {.host = host, .port = static_cast<std::uint16_t>(port), .linesPerHost = number("lines", 200)}, trials);
     std::cout << "http://" << host << ':' << server.port() << '/' << std::endl;
     if (settings::text("attended") == "true")

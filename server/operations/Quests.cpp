@@ -116,10 +116,13 @@ Element startLevel(Call& call)
 Element finishLevel(Call& call)
 {
     const auto report = readReport(call.request);
-    const auto figure = [&report](std::string_view name) { return std::clamp(report[name].toInt(), 0, 999'999'999); };
-    const auto victory = quests::finish(
-        call.db, call.player, report["serial"].toText(),
-        {.mostCombo = figure("mostcombo"), .mostAttack = figure("mostattack"), .mostHeal = figure("mostheal")});
+    const auto serial = report["serial"].toText();
+    const bool isTimeless = call.house.setup.stepped || call.player.status == UserStatus::GM;
+    if (!isTimeless) quests::findTime(call.db, call.player, serial);
+    const auto victory = quests::finish(call.db, call.player, serial,
+                                        {.mostCombo = report["mostcombo"].toInt(),
+                                         .mostAttack = report["mostattack"].toInt(),
+                                         .mostHeal = report["mostheal"].toInt()});
     Element cards("reward_card");
     for (const auto& card : victory.cards) cards.add(userCard(card));
     Element reply("reply", {},

@@ -45,6 +45,7 @@ constexpr std::tuple columns{
     Column{"mostCombo", &Player::mostCombo},
     Column{"mostAttack", &Player::mostAttack},
     Column{"mostHeal", &Player::mostHeal},
+    Column{"foughtUntil", &Player::foughtUntil},
 };
 
 void eachColumn(auto visit)
@@ -122,6 +123,7 @@ void Player::followTheClock()
 {
     const auto now = wallClock::seconds();
     if (energyFullAt > now + std::int64_t{maxEnergy()} * GameMetaData::ENERGYSEC) energyFullAt = now;
+    foughtUntil = std::min(foughtUntil, now);
     const int today = calendar::today();
     for (int* const day : {&loginDay, &freeDrawDay})
         if (*day > today) *day = today - 1;

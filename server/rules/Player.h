@@ -39,6 +39,7 @@ struct Player {
     int mostCombo = 0;
     int mostAttack = 0;
     int mostHeal = 0;
+    std::int64_t foughtUntil = 0; ///< when these battles can have been over, each fought as fast as anybody can
 
     int maxEnergy() const;
     int maxCost() const;

@@ -8,14 +8,24 @@
 #include "model/GameMetaData.h"
 #include "model/LevelFlags.h"
 #include "model/WorldMapData.h"
+#include "rules/ComputeUtil.h"
+#include "rules/PuzzleSetting.h"
 #include "server/rules/Calendar.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Refusal.h"
 
 #include <algorithm>
+#include <limits>
+#include <random>
 
 namespace {
+using Luck = std::minstd_rand;
+
 constexpr int tutorialLevel = 45;
+
+// What a battle lasts when every fight is over with its first skill: the way in, the monsters that appear and vanish,
+// and the fanfare at the end. Half of it is asked for.
+constexpr int shortestBattle = 5, shortestFight = 3; // seconds
 constexpr int noCompanions[] = {1, 10347}; // what the game names when nobody comes along
 
 /// An event may be begun for another day by who still sees it in the list.
@@ -35,26 +45,26 @@ void checkCompanion(Database& db, int player, int card)
 }
 
 /// One of a level's cards. Each star more is half as likely.
-int drop(const CQuestLevelData& level)
+int drop(const CQuestLevelData& level, Luck& luck)
 {
     std::vector<int> cards{level.card1, level.card2, level.card3};
     std::erase(cards, 0);
     const auto star = [](int card) { return GameMetaData::getCardDataByID(card)->star; };
     const int lowest = star(std::ranges::min(cards, {}, star));
     while (true)
-        if (const int card = cards[chance::below(int(cards.size()))]; chance::below(1 << (star(card) - lowest)) == 0)
-            return card;
+        if (const int card = cards[luck() % cards.size()]; luck() % (1U << (star(card) - lowest)) == 0) return card;
 }
 
 /// Decides what the monsters drop. The boss is the likeliest to have a card.
-void hideRewards(std::vector<Stage>& stages, const CQuestLevelData& level)
+void hideRewards(std::vector<Stage>& stages, const CQuestLevelData& level, Luck luck)
 {
+    constexpr unsigned oneIn = 10;
     const int coin = static_cast<int>(stages::strength(level).coin);
     for (auto& stage : stages)
         for (auto& monster : stage.monsters) {
             const bool isBoss = monster.display == 3;
             monster.rewardCoin = coin * (isBoss ? 3 : 1);
-            if (isBoss || chance::unit() < 0.1) monster.rewardCard = drop(level);
+            if (isBoss || luck() % oneIn == 0) monster.rewardCard = drop(level, luck);
         }
     // The last form of a monster that transforms drops the coins of all before it, and one card.
     for (auto& stage : stages) {
@@ -64,6 +74,20 @@ void hideRewards(std::vector<Stage>& stages, const CQuestLevelData& level)
         for (auto& form : forms)
             if (&form != &forms.front()) form.rewardCard = 0;
     }
+}
+
+/// As much of what a game tells as the best troop could do on the luckiest board.
+Feat believable(const Feat& told)
+{
+    static const int strongest = [] {
+        int life = 0;
+        for (const CardData& card : GameMetaData::cardDataByID())
+            life = std::max(life, card.baseHP() + card.grownHP.over(card.maxLevel() - 1));
+        return 100 * life; // with all that skills and large matches add
+    }();
+    const int combo = std::clamp(told.mostCombo, 0, PuzzleSetting::NUM_COLUMN * PuzzleSetting::NUM_ROW);
+    const int power = ComputeUtil::combuteAttackByCombo(strongest, combo);
+    return {combo, std::clamp(told.mostAttack, 0, power), std::clamp(told.mostHeal, 0, power)};
 }
 
 struct Found {
@@ -102,6 +126,15 @@ ClearReward take(Database& db, Player& player, ClearReward reward, const Prize& 
     return reward;
 }
 
+/// Whether a player is in this level already. The battle becomes that one, with its name.
+bool isBegun(Database& db, int player, Battle& battle)
+{
+    const auto begun = db.row<int, std::string>(
+        "SELECT id, serial FROM battle WHERE player = ? AND level = ? AND NOT won", player, battle.level->questID);
+    if (begun) std::tie(battle.id, battle.serial) = *begun;
+    return begun.has_value();
+}
+
 /// Marks a level as cleared. The first time may end a series or an episode.
 void clear(Database& db, Player& player, Victory& victory)
 {
@@ -132,10 +165,12 @@ Battle begin(Database& db, Player& player, int level, int companionCard)
     if (!quest || !isOpen(cleared, level)) throw refusals::levelLocked;
     checkCompanion(db, player.id, companionCard);
     // The first battle starts by itself until it is won, so it is free until then.
-    if (level != tutorialLevel || cleared.cleared(level)) player.payEnergy(quest->energy);
+    const bool isFirst = level == tutorialLevel && !cleared.cleared(level);
+    if (!isFirst) player.payEnergy(quest->energy);
 
     Battle battle{.serial = toHex(secureRandom(16)), .level = quest, .stages = stages::of(*quest)};
-    hideRewards(battle.stages, *quest);
+    hideRewards(battle.stages, *quest, Luck(isFirst ? player.id : chance::below(std::numeric_limits<int>::max())));
+    if (isFirst && isBegun(db, player.id, battle)) return battle;
     int coin = 0;
     std::vector<int> cards;
     for (const auto& stage : battle.stages)
@@ -150,7 +185,21 @@ Battle begin(Database& db, Player& player, int level, int companionCard)
     return battle;
 }
 
-Victory finish(Database& db, Player& player, const std::string& serial, const Feat& feat)
+void findTime(Database& db, Player& player, const std::string& serial)
+{
+    const auto found = db.row<int, std::int64_t>(
+        "SELECT level, time FROM battle WHERE serial = ? AND player = ? AND NOT won", serial, player.id);
+    if (!found) return; // finish() says what is to be said
+    const auto [level, begun] = *found;
+    const auto now = wallClock::seconds();
+    if (begun > now) return; // the clock was set back
+    const auto end =
+        std::max(begun, player.foughtUntil) + shortestBattle + shortestFight * stages::find(level)->numfight;
+    if (end > now) throw refusals::tooFast;
+    player.foughtUntil = end;
+}
+
+Victory finish(Database& db, Player& player, const std::string& serial, const Feat& told)
 {
     const auto found = db.row<int, int, int, int, std::string, bool>(
         "SELECT id, level, exp, coin, cards, won FROM battle WHERE serial = ? AND player = ?", serial, player.id);
@@ -169,6 +218,7 @@ Victory finish(Database& db, Player& player, const std::string& serial, const Fe
         for (const auto& card : split(cards, ',')) victory.cards.push_back(cards::give(db, player.id, std::stoi(card)));
     clear(db, player, victory);
     ++player.battles;
+    const auto feat = believable(told);
     player.mostCombo = std::max(player.mostCombo, feat.mostCombo);
     player.mostAttack = std::max(player.mostAttack, feat.mostAttack);
     player.mostHeal = std::max(player.mostHeal, feat.mostHeal);

@@ -13,7 +13,8 @@ struct Battle {
     std::vector<Stage> stages; ///< with what their monsters drop this time
 };
 
-/// What the game tells of a battle that was won. Only for the record: the reward was settled when the battle began.
+/// What the game tells of a battle that was won. Only for the record, which takes no more than the best troop could do
+/// on the luckiest board; the reward was settled when the battle began.
 struct Feat {
     int mostCombo = 0;
     int mostAttack = 0;
@@ -42,11 +43,16 @@ struct Victory {
 };
 
 namespace quests {
-/// Begins a level for its energy.
+/// Begins a level for its energy. The very first battle is free until it is won, and however often it is begun, it is
+/// one and the same.
 Battle begin(Database& db, Player& player, int level, int companionCard);
 
+/// Finds room for a battle that was won in the player's time, after all that were won before. Throws a Refusal while
+/// nobody can have fought so fast; the battle may be told of again later.
+void findTime(Database& db, Player& player, const std::string& serial);
+
 /// Rewards a battle that was won. A battle is rewarded once; told again, it brings nothing new.
-Victory finish(Database& db, Player& player, const std::string& serial, const Feat& feat);
+Victory finish(Database& db, Player& player, const std::string& serial, const Feat& told);
 
 /// Takes a life bottle to go on with a lost battle.
 void revive(Database& db, Player& player, int battle);

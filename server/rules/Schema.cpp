@@ -157,7 +157,10 @@ constexpr std::string_view forDuels[] = {
     "UPDATE duel SET moved = max(aSeen, bSeen)",
 };
 
-constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds, forDuels};
+/// Lets nobody win battles faster than anybody can play.
+constexpr std::string_view forTime[] = {"ALTER TABLE player ADD COLUMN foughtUntil INTEGER NOT NULL DEFAULT 0"};
+
+constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds, forDuels, forTime};
 
 int stepsTaken(Database& db)
 {

@@ -181,6 +181,7 @@ Script::Script(const std::string& path) : _name(path), _input(&_file)
         for (const auto& option : options) arguments.push_back(option.c_str());
         settings::readArguments(int(arguments.size()), arguments.data());
     }
+    settings::set("trials", "true"); // an ordinary server believes nobody who wins battles in stepped time
     const int played = toInt(settings::text("line"));
     while (_number < played && nextLine()) {
     }

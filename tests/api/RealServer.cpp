@@ -29,7 +29,8 @@ namespace {
 /// The game's requests against its own server: what both sides believe of the other must be the same.
 struct RealServer : testing::Test {
     TestHome home;
-    GameServer server{{.store = settings::home() / "server.db", .assets = home.path, .captcha = "TIDE"}, {}};
+    GameServer server{
+        {.store = settings::home() / "server.db", .assets = home.path, .captcha = "TIDE", .stepped = true}, {}};
     Ref<Object> listener = make<Object>();
 
     RealServer()

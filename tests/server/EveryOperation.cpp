@@ -79,6 +79,7 @@ std::vector<EveryOperation::Case> EveryOperation::makeCases()
         {"api/games/finishlevel",
          [this] {
              const auto serial = startBattle().attribute("serial");
+             wallClock::advance(60'000); // it has to be fought
              return Texts{{"data", EncryptManager::core().encryptUTF(Value::Map{{"serial", serial}})}};
          }},
         {"api/games/fightingpartner", nothing},

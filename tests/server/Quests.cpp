@@ -20,10 +20,18 @@ protected:
         return reply.child("playing");
     }
 
-    XmlNode finish(const Guest& guest, const std::string& serial)
+    static XmlNode report(const Guest& guest, const std::string& serial, int most = 7)
     {
-        const auto report = EncryptManager::core().encryptUTF(Value::Map{{"serial", serial}, {"mostcombo", 7}});
-        return guest.xml("api/games/finishlevel", {{"data", report}});
+        const Value told =
+            Value::Map{{"serial", serial}, {"mostcombo", most}, {"mostattack", most}, {"mostheal", most}};
+        return guest.xml("api/games/finishlevel", {{"data", EncryptManager::core().encryptUTF(told)}});
+    }
+
+    /// Fights to the end.
+    static XmlNode finish(const Guest& guest, const std::string& serial)
+    {
+        wallClock::advance(60'000);
+        return report(guest, serial);
     }
 
     /// Marks all levels of the campaign before this one as cleared.
@@ -98,6 +106,58 @@ TEST_F(Quests, PayOnlyOnce)
     EXPECT_EQ(mira.cards().size(), cards);
 
     EXPECT_EQ(finish(player("Thief"), serial).attribute("success"), "false");
+}
+
+TEST_F(Quests, BeginWithOneBattleHoweverOftenItIsBegun)
+{
+    const auto begin = [this] {
+        return mira.ask("api/games/startlevel", {{"levelid", "45"}, {"followercardid", "1"}});
+    };
+    const auto first = begin();
+    for (int i = 0; i < 20; ++i) EXPECT_EQ(begin(), first) << "nobody chooses what it brings";
+    EXPECT_EQ(finish(mira, parseXml(first).child("playing").attribute("serial")).attribute("success"), "true");
+    const int energy = mira.record().energy();
+    begin();
+    EXPECT_LT(mira.record().energy(), energy) << "from now on it costs";
+}
+
+// Whoever begins five battles and waits once has fought none of them.
+TEST_F(Quests, AreWonOneAfterTheOther)
+{
+    constexpr int hasty = 10'000, quick = 40'000; // milliseconds; nobody wins three fights in less than the second
+    clearUpTo(46);
+    mira.become([](Player& player) { player.level = 60; });
+    std::vector<std::string> begun;
+    for (int i = 0; i < 5; ++i) begun.push_back(start(mira, 45).attribute("serial"));
+    const auto reportAll = [&] {
+        for (const auto& serial : begun) report(mira, serial);
+        return mira.record().battles;
+    };
+    EXPECT_EQ(reportAll(), 0);
+    wallClock::advance(hasty);
+    EXPECT_EQ(reportAll(), 0);
+    wallClock::advance(quick - hasty);
+    const int won = reportAll();
+    EXPECT_GE(won, 1) << "as fast as it can be";
+    EXPECT_LT(won, 5);
+    EXPECT_EQ(reportAll(), won);
+    wallClock::advance(5 * quick);
+    EXPECT_EQ(reportAll(), 5) << "none that was refused is lost";
+
+    const auto late = start(mira, 45).attribute("serial");
+    wallClock::advance(-3'600'000);
+    EXPECT_EQ(report(mira, late).attribute("success"), "true") << "the server's clock was wrong";
+    mira.become([](Player& player) { player.status = UserStatus::GM; });
+    EXPECT_EQ(report(mira, start(mira, 45).attribute("serial")).attribute("success"), "true");
+}
+
+TEST_F(Quests, RecordNoMoreThanATroopCanDo)
+{
+    wallClock::advance(60'000);
+    const auto serial = start(mira, 45).attribute("serial");
+    wallClock::advance(60'000);
+    report(mira, serial, 999'999'999);
+    EXPECT_LE(mira.record().mostCombo, 30) << "a gem each";
 }
 
 TEST_F(Quests, TakeEnergyThatComesBackInTime)
