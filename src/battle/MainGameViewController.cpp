@@ -218,11 +218,7 @@ void MainGameViewController::showPassives()
 void MainGameViewController::endBuffEffect()
 {
     auto& battle = GameModel::getInstance();
-    if (_duel) {
-        if (!GameDualData::isFirstPlay) return; // the opponent's turn comes first
-        battle.unfreezeCardAndPuzzle();
-        return _duel->startTime();
-    }
+    if (_duel) return _duel->begin();
     battle.unfreezeCardAndPuzzle();
     battle.monsters()->monsterStageController().CheckDeadAfterResume();
     if (_isUnderWay || !TutorialProgressStore::seen(2) || !TutorialProgressStore::seen(6) ||

@@ -13,7 +13,6 @@
 #include "battle/screen/MessagePopup.h"
 #include "battle/screen/SettingBarViewController.h"
 #include "model/GameDualData.h"
-#include "presentation/ArdentideUtil.h"
 #include "rules/PassiveSkillArchiveController.h"
 
 namespace {
@@ -35,19 +34,24 @@ void DuelGameViewController::initialize()
     _poll = make<DuelTurnAPI>(GameDualData::roomDataID, "", true, 0);
     _poll->onComplete(this, [this] { polled(); });
     _poll->onError(this, [this](const APIErrorEvent& error) { leaveWith(error.errorMessage); });
-    if (GameDualData::isFirstPlay) return;
-    battle().freezeCardAndPuzzle();
-    _poll->load();
-    startEnemyTime();
+    if (!GameDualData::isFirstPlay) battle().freezeCardAndPuzzle();
+}
+
+// The opponent's first turn may have been over for long. It is shown to somebody who can see it.
+void DuelGameViewController::begin()
+{
+    if (!GameDualData::isFirstPlay) {
+        startEnemyTime();
+        return _poll->load();
+    }
+    battle().unfreezeCardAndPuzzle();
+    startTime();
 }
 
 void DuelGameViewController::syncEnergy()
 {
     const auto request = make<SyncEnergyAPI>();
-    request->onError(this, [this](const APIErrorEvent&) {
-        ArdentideUtil::alert("Energy Sync Error!");
-        after(1s, this, [this] { syncEnergy(); });
-    });
+    request->onError(this, [this](const APIErrorEvent&) { after(1s, this, [this] { syncEnergy(); }); });
     request->load();
 }
 

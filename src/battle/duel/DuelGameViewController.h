@@ -11,6 +11,9 @@ public:
     void initialize();
     void destroy() override;
 
+    /// The battle can be seen: the first turn begins.
+    void begin();
+
     void startTime(); ///< the player's turn begins
     void stopTime();
     bool isPlayersTurn() const { return _isPlayersTurn; }
