@@ -2,6 +2,7 @@
 
 #include "base/Number.h"
 #include "battle/GameModel.h"
+#include "battle/GameTimePossitionEnum.h"
 #include "battle/board/PuzzleViewController.h"
 #include "battle/combatants/PlayerHeroViewController.h"
 #include "battle/duel/ActiveSkillOpponentArchiveController.h"
@@ -14,7 +15,12 @@
 #include "rules/PassiveSkillArchiveController.h"
 
 namespace {
-constexpr Seconds perSkill = 1.8s;
+/// The time that each of so many skills is shown. Watching them takes no longer than a turn.
+Seconds timeOfEach(std::size_t skills)
+{
+    constexpr Seconds unhurried = 1.8s, turn{GameTimePossitionEnum::TIME_DUEL_STRATEGIC_SECOND};
+    return std::min(unhurried, turn / (2 * skills));
+}
 
 GameModel& battle()
 {
@@ -38,11 +44,12 @@ void OpponentStepController::skill(std::size_t next)
 {
     const auto& uses = _turn.activeSkillDuelPackageDatas;
     if (next == uses.size())
-        return uses.size() < 2 ? combos() : void(after(perSkill * uses.size(), this, [this] { combos(); }));
+        return uses.size() < 2 ? combos()
+                               : void(after(timeOfEach(uses.size()) * uses.size(), this, [this] { combos(); }));
     battle().opponent().updateActiveTurnStatusAllCard(uses[next].counters);
     battle().opponent().buffs().replay(uses[next]);
     if (next + 1 == uses.size()) return skill(next + 1);
-    after(perSkill, this, [this, next] { skill(next + 1); });
+    after(timeOfEach(uses.size()), this, [this, next] { skill(next + 1); });
 }
 
 void OpponentStepController::combos()
@@ -103,12 +110,13 @@ void OpponentStepController::heal()
 
 void OpponentStepController::loseLife()
 {
-    if (_turn.hpAfterPassiveLostLife < 0) return finish();
     auto& player = *battle().playerHeroViewController.get();
+    const int left = _turn.hpAfterPassiveLostLife;
+    if (left < 0 || left >= player.hp()) return finish(); // none, or a skill's, which has been shown
     battle().opponent().fall(PassiveTypeEnum::LOSTLIFE);
     battle().opponent().fall(PassiveTypeEnum::LOSTLIFEPERCENT);
     battle().gameAnimateViewController->showLostLifeEffect(player.getPositionForParticleToAttack());
-    player.hp(_turn.hpAfterPassiveLostLife);
+    player.hp(left);
     player.updateHPStatus({"the opponent's poison", this, [this] { finish(); }});
 }
 
