@@ -190,7 +190,6 @@ void GameModel::stampUsingActiveSkillData(const ActiveSkillPlayerBuff& skill, in
 {
     if (!isDuel()) return;
     auto& uses = duelAllPackageData.activeSkillDuelPackageDatas;
-    if (skill.isCopyCard && !uses.empty()) uses.pop_back(); // the skill that copied
     uses.push_back({skill.cardIndex, skill.skillType(), skill.activeSkill->skillID(), power,
                     toInt(playerHeroViewController->hp()), toInt(opponent().hp()), skill.isCopyCard,
                     countersOf(playerHeroViewController->activeSkillBuffs)});

@@ -4,11 +4,13 @@
 
 #include <httplib.h>
 
-AnsweringServer::AnsweringServer() : _server(std::make_unique<httplib::Server>())
+AnsweringServer::AnsweringServer(Answer function) :
+    _answer(std::move(function)), _server(std::make_unique<httplib::Server>())
 {
     const auto answer = [this](const httplib::Request& request, httplib::Response& response) {
         std::lock_guard lock(_mutex);
         _requests.push_back({request.path.substr(1), request.method, request.params});
+        if (_replies.empty() && _answer) _replies.push_back(_answer(_requests.back()));
         if (_replies.empty()) return void(response.status = 503);
         response.body = _replies.front();
         response.status = response.body == broken ? 503 : 200;

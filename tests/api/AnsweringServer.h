@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <mutex>
@@ -11,7 +12,7 @@ namespace httplib {
 class Server;
 }
 
-/// A game server that answers each request with the next of the replies it was given.
+/// A game server that answers each request with the next of the replies it was given, or as a function says.
 class AnsweringServer {
 public:
     struct Request {
@@ -25,7 +26,8 @@ public:
         }
     };
 
-    AnsweringServer();
+    using Answer = std::function<std::string(const Request&)>;
+    explicit AnsweringServer(Answer function = {}); ///< runs on another thread
     ~AnsweringServer();
 
     static constexpr auto broken = "(broken connection)";
@@ -48,6 +50,7 @@ public:
     std::string address;
 
 private:
+    const Answer _answer;
     std::unique_ptr<httplib::Server> _server;
     std::thread _thread;
     std::mutex _mutex;

@@ -245,11 +245,12 @@ void ActiveSkills::useByCard(const ActiveSkill& skill)
     case DECREASE_ACTIVE_XROUND:
     case DECREASE_ACTIVE_HALFROUND:
     case INSTANT_ACTIVEROUND: {
-        start(deck, {{monster(life)}});
+        start({user, companion, {}}, {{monster(life)}});
         const auto& other = *troop().activeSkillBuffs[1];
         EXPECT_EQ(other.remainTurn(), 9);
         use(0);
         EXPECT_EQ(other.isReadyToUse(), type == INSTANT_ACTIVEROUND);
+        EXPECT_FALSE(troop().activeSkillBuffs[2]->isReadyToUse()) << "a card without a skill";
         if (type == INSTANT_ACTIVEROUND) return;
         EXPECT_EQ(other.remainTurn(), type == DECREASE_ACTIVE_XROUND ? 9 - power : 5);
         return;

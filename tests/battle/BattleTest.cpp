@@ -11,6 +11,7 @@
 #include "model/GameModeEnum.h"
 #include "model/ResumeManager.h"
 #include "model/TutorialProgressStore.h"
+#include "presentation/Cardasset.h"
 
 namespace {
 constexpr int firstPlace = 391; // of the test's cards in the catalogue
@@ -47,6 +48,8 @@ std::string describe(const BattleTest::Stages& stages, const std::vector<int>& c
 BattleTest::BattleTest()
 {
     cutAtlas();
+    Bitmap thumbnails(8, 8);
+    Cardasset::initWithBitmapData(thumbnails);
     ArdentideSetting::cmsURL.clear();
     for (int slot = 0; slot < places; ++slot) _replaced.push_back(record(slot));
     for (int part = 1; part <= 19; ++part) TutorialProgressStore::setSeen({part});
@@ -114,12 +117,12 @@ void BattleTest::deal(const Deck& deck)
         GameInitialData::battleDeck.cards.at(slot) = card(slot, deck[slot]);
 }
 
-void BattleTest::startDuel(const Deck& deck)
+void BattleTest::startDuel(const Deck& deck, bool movesFirst)
 {
     deal(deck);
     GameDualData::opponentBattleDeck = GameInitialData::battleDeck;
     GameDualData::opponentElement = "light";
-    GameDualData::isFirstPlay = true;
+    GameDualData::isFirstPlay = movesFirst;
     enter(GameModeEnum::GAME_MODE_DUEL);
 }
 

@@ -44,8 +44,8 @@ struct BattleTest : PresentationTest {
     void start(const Deck& deck, const Stages& stages, const std::vector<int>& conditions = {});
     void end();
 
-    /// A duel against an equal troop, which the test plays. The player may move.
-    void startDuel(const Deck& deck);
+    /// A duel against an equal troop, which the test plays. Who moves first may do so.
+    void startDuel(const Deck& deck, bool movesFirst = true);
 
     /// The program is killed. At its next start the player takes the battle up again.
     void resume();

@@ -1,9 +1,11 @@
+#include "api/AnsweringServer.h"
 #include "battle/BattleTest.h"
 #include "battle/duel/OpponentHeroViewController.h"
 #include "battle/duel/OpponentStepController.h"
+#include "model/ArdentideSetting.h"
 
 namespace {
-constexpr int attackAll200 = 136;
+constexpr int attackAll200 = 136, poison5 = 17, healing = 9, stoppedTurn = 45, copyOfOwn = 119;
 
 /// A turn that hurts nobody.
 AllDuelPackageData quietTurn()
@@ -14,7 +16,13 @@ AllDuelPackageData quietTurn()
 }
 
 struct Duel : BattleTest {
-    Duel() { startDuel({{.active = 9}, {}}); }
+    Duel()
+    {
+        ArdentideSetting::baseURL = server.address;
+        startDuel({{.active = healing}, {}});
+    }
+
+    AnsweringServer server{[](const auto&) { return R"({"success": 1, "data": {}})"; }};
 
     /// Whether the player gets to move after the opponent's turn, and within bearable time.
     bool replays(const AllDuelPackageData& turn)
@@ -42,6 +50,51 @@ TEST_F(Duel, LetsNobodyUseASkillAfterTheirTime)
     EXPECT_EQ(attack(21s), 0);
 }
 
+TEST_F(Duel, KeepsSkillsReadyThatHaveNotWorked)
+{
+    startDuel({{.active = copyOfOwn}, {.active = stoppedTurn}});
+    const auto& uses = battle().duelAllPackageData.activeSkillDuelPackageDatas;
+    const auto expectReady = [&](int slot) {
+        EXPECT_TRUE(troop().activeSkillBuffs[slot]->isReadyToUse());
+        EXPECT_TRUE(uses.empty());
+    };
+    press(1);
+    pass(0.1s);
+    expectReady(1);
+    press(0);
+    pass(0.1s);
+    tapCard(1);
+    pass(0.1s);
+    expectReady(0);
+    press(0);
+    pass(20s); // nobody chooses
+    expectReady(0);
+}
+
+TEST_F(Duel, AsksNobodyToWatchSkillsForEver)
+{
+    startDuel({{.active = healing}});
+    for (int i = 0; i < 20; ++i) press(0);
+    EXPECT_EQ(battle().duelAllPackageData.activeSkillDuelPackageDatas.size(), AllDuelPackageData::MOST_SKILLS);
+}
+
+TEST_F(Duel, ShowsAPoisonOnce)
+{
+    auto turn = quietTurn();
+    turn.activeSkillDuelPackageDatas = {{0, 3, poison5, 5, 5000, 4000}};
+    turn.hpAfterPassiveLostLife = 4000;
+    turn.cardComboDatas = {ElementComboData{0, 1000, 1, 3, "light"}};
+    turn.attackDuelOpponentDatas = {{0, "light", 1000, 0, 3000, 5000}};
+    turn.updateOpponentData.hp = 3000;
+    const auto opponent = make<OpponentStepController>();
+    opponent->startTurn(turn.toText(), {});
+    const auto flies = [] { return std::ranges::count(Done::waiting(), "the opponent's blow that lands") > 0; };
+    while (!flies()) pass(0.05s);
+    while (flies()) pass(0.05s);
+    EXPECT_EQ(troop().hp(), 3000);
+    opponent->destroy();
+}
+
 TEST_F(Duel, GoesOnAfterATurnThatMakesNoSense)
 {
     constexpr int huge = 2'000'000'000, emptySlot = 4;
@@ -66,6 +119,10 @@ TEST_F(Duel, GoesOnAfterATurnThatMakesNoSense)
         {"skills that nobody has",
          [](auto& turn) {
              turn.activeSkillDuelPackageDatas = {{emptySlot, 1, 9, huge}, {0, 1, 9999, huge}, {0, -1, 36, -1, -1, -1}};
+         }},
+        {"skills without an end",
+         [](auto& turn) {
+             turn.activeSkillDuelPackageDatas.assign(64, {0, 20, healing});
          }},
         {"lives out of bounds",
          [](auto& turn) { turn.hpAfterPassiveHeal = turn.hpAfterPassiveLostLife = turn.updatePlayerData.hp = huge; }},

@@ -62,7 +62,14 @@ void DuelGameViewController::startTime()
     cancel(_clock);
     _isPlayersTurn = true;
     battle().settingBarViewController->startClock(turnTime.count() + _bonus, true);
-    _clock = after(turnTime + Seconds(_bonus), this, [this] { forceEndTurn(); });
+    _clock = after(turnTime + Seconds(_bonus), this, [this] { timeOver(); });
+}
+
+void DuelGameViewController::timeOver()
+{
+    _isPlayersTurn = false;
+    signalTimeOver.dispatch();
+    forceEndTurn();
 }
 
 void DuelGameViewController::forceEndTurn()
@@ -71,6 +78,10 @@ void DuelGameViewController::forceEndTurn()
         stopTime();
         battle().mainGameViewController->forceStopFreeMoveSkill();
         _clock = after(1s, this, [this] { startEnemyTime(); });
+        return;
+    }
+    if (!Done::waiting().empty()) { // a skill is at work, and may end the turn by itself
+        _clock = after(100ms, this, [this] { forceEndTurn(); });
         return;
     }
     startEnemyTime();

@@ -2,6 +2,7 @@
 
 #include "api/DuelAliveAPI.h"
 #include "api/DuelTurnAPI.h"
+#include "base/Signal.h"
 #include "base/Timer.h"
 #include "battle/duel/OpponentStepController.h"
 
@@ -18,11 +19,14 @@ public:
     void stopTime();
     bool isPlayersTurn() const { return _isPlayersTurn; }
 
+    Signal<> signalTimeOver; ///< the player's time has run out; what a skill still does ends before the turn
+
     /// Sends the finished turn.
     void endPlayerTurnAPI();
 
 private:
     void syncEnergy();
+    void timeOver();
     void forceEndTurn();
     void startEnemyTime();
 

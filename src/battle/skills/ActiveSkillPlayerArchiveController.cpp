@@ -8,6 +8,7 @@
 #include "battle/combatants/MonstersGroupViewController.h"
 #include "battle/combatants/PlayerCard.h"
 #include "battle/combatants/PlayerHeroViewController.h"
+#include "battle/duel/DuelGameViewController.h"
 #include "battle/duel/OpponentHeroViewController.h"
 #include "battle/presentation/GameAnimateViewController.h"
 #include "battle/screen/DummyCard.h"
@@ -191,18 +192,30 @@ void ActiveSkillPlayerArchiveController::instantTurn(const ActiveSkillPlayerBuff
     for (const auto& card : otherCards(caster)) card->instantTurn();
 }
 
-// Skills of others. Where there is nobody to choose from, the caster keeps its own.
+// What the player is asked.
+
+void ActiveSkillPlayerArchiveController::ask(const Ref<Node>& question)
+{
+    battle().mainGameViewController->view()->addChild(question);
+    if (!battle().isDuel()) return;
+    battle().duelGameViewController->signalTimeOver.addOnce(question, [question = question.get()] {
+        question->touchable(false);
+        tween(question, 0.3s).to(prop::alpha, 0).then(question, [question] { question->destroy(); });
+    });
+}
+
+// Skills of others. The caster stays ready until the copy has worked.
 
 void ActiveSkillPlayerArchiveController::copySkillFromMyCard(ActiveSkillPlayerBuff& caster)
 {
     const auto& cards = player().activeSkillBuffs;
-    if (std::ranges::count(cards, nullptr) == std::ssize(cards) - 1)
-        return void(after(0s, this, [caster = Ref(&caster)] { caster->instantTurn(); }));
+    if (std::ranges::count(cards, nullptr) == std::ssize(cards) - 1) return; // nobody to choose from
     const auto chooser = make<DummyCard>();
-    chooser->initWithActiveSkillPlayerBuff(
-        cards, caster.cardIndex,
-        {this, [this, caster = Ref(&caster)](int slot) { useCopySkill(*caster, *player().activeSkillBuffs[slot]); }});
-    battle().mainGameViewController->view()->addChild(chooser);
+    chooser->initWithActiveSkillPlayerBuff(cards, caster.cardIndex,
+                                           {this, [caster = Ref(&caster)](int slot) {
+                                                caster->copyOf(*player().activeSkillBuffs[slot])->clickActiveSkill();
+                                            }});
+    ask(chooser);
 }
 
 void ActiveSkillPlayerArchiveController::copySkillFromEnemyCard(ActiveSkillPlayerBuff& caster)
@@ -210,24 +223,15 @@ void ActiveSkillPlayerArchiveController::copySkillFromEnemyCard(ActiveSkillPlaye
     const auto chooser = make<DummyCard>();
     if (battle().isDuel()) {
         const auto& cards = battle().opponent().activeSkillBuffs;
-        chooser->initWithActiveSkillOpponentBuff(cards, {this, [this, caster = Ref(&caster)](int slot) {
-                                                             useCopySkill(*caster,
-                                                                          *battle().opponent().activeSkillBuffs[slot]);
-                                                         }});
-        return void(battle().mainGameViewController->view()->addChild(chooser));
+        chooser->initWithActiveSkillOpponentBuff(
+            cards, {this, [caster = Ref(&caster)](int slot) {
+                        caster->copyOf(*battle().opponent().activeSkillBuffs[slot])->clickActiveSkill();
+                    }});
     }
-    chooser->initWithMonsters(battle().monsters()->monsters(),
-                              {this, [this, caster = Ref(&caster)](MonsterHeroViewController* monster) {
-                                   useCopySkill(*caster, *monster->activeSkillBuff());
-                               }});
-    battle().mainGameViewController->view()->addChild(chooser);
-}
-
-void ActiveSkillPlayerArchiveController::useCopySkill(ActiveSkillPlayerBuff& caster, const SkillCountdown& skill)
-{
-    const auto copy = caster.copyOf(skill);
-    if (copy->checkCanUseSkill())
-        copy->clickActiveSkill();
     else
-        caster.instantTurn();
+        chooser->initWithMonsters(battle().monsters()->monsters(),
+                                  {this, [caster = Ref(&caster)](MonsterHeroViewController* monster) {
+                                       caster->copyOf(*monster->activeSkillBuff())->clickActiveSkill();
+                                   }});
+    ask(chooser);
 }

@@ -38,13 +38,15 @@ public:
     void decreaseActiveRoundByHalf(const ActiveSkillPlayerBuff& caster);
     void instantTurn(const ActiveSkillPlayerBuff& caster);
 
+    /// Shows what the player has to answer before a skill works. In a duel it leaves when the time is over.
+    void ask(const Ref<Node>& question);
+
     // Skills of others: the player chooses one, and it is used once from the caster's place.
 
     void copySkillFromMyCard(ActiveSkillPlayerBuff& caster);
     void copySkillFromEnemyCard(ActiveSkillPlayerBuff& caster);
 
 private:
-    void useCopySkill(ActiveSkillPlayerBuff& caster, const SkillCountdown& skill);
     void endCast(const ActiveSkillPlayerBuff& skill, int power);
     std::vector<Ref<ActiveSkillPlayerBuff>> otherCards(const ActiveSkillPlayerBuff& caster) const;
 };

@@ -55,7 +55,7 @@ ActiveSkillPlayerBuff* ActiveSkillPlayerBuff::initWithCardIndex(int slot, UserCa
     userCard = card;
     element = data.element;
     activeSkill = data.activeSkill;
-    activeSkillRound = std::max(1, card->skillRound() - toInt(_passives.getDecreaseActiveRound()));
+    activeSkillRound = activeSkill ? std::max(1, card->skillRound() - toInt(_passives.getDecreaseActiveRound())) : 0;
     activeSkillExtra = data.activeSkillExtra();
     resetTurn();
     return this;
@@ -152,7 +152,8 @@ bool ActiveSkillPlayerBuff::checkCanUseSkill() const
         return false;
     };
     const auto& slots = ownBuffs().slots;
-    if (!activeSkill || !(_isReadyToUse || isCopyCard) || slots.hasMuteSkill()) return false;
+    if (!activeSkill || !(_isReadyToUse || isCopyCard) || slots.hasMuteSkill() || isTooLate()) return false;
+    if (battle().duelAllPackageData.activeSkillDuelPackageDatas.size() == AllDuelPackageData::MOST_SKILLS) return false;
     if (!battle().isDuel() && isRequireAimMonster() && !battle().monsters()->monsterStageController().aimMonster())
         return refuse(words.aimmonsterfirst);
 
@@ -183,14 +184,13 @@ void ActiveSkillPlayerBuff::clickActiveSkill(bool isConfirm)
 {
     if (!checkCanUseSkill()) return;
     if (!isConfirm) return showSplash();
-    battle().mainGameViewController->view()->addChild(
+    ownBuffs().ask(
         make<ActiveSkillPopup>(*activeSkill, userCard->cardDataID(), Callback<>(this, [this] { showSplash(); })));
 }
 
 void ActiveSkillPlayerBuff::showSplash()
 {
-    // The time may have run out while the player was still choosing.
-    if (battle().isDuel() && !battle().duelGameViewController->isPlayersTurn()) return;
+    if (isTooLate()) return; // a finger was still on the button
     if (copiesSkill() || !battle().skillScreenEffectManager) return useActiveSkill();
     // A copy has no other holder until it has worked.
     battle().skillScreenEffectManager->ShowSkillEffect(
@@ -198,17 +198,21 @@ void ActiveSkillPlayerBuff::showSplash()
         cardIndex);
 }
 
+bool ActiveSkillPlayerBuff::isTooLate() const
+{
+    return battle().isDuel() && !battle().duelGameViewController->isPlayersTurn();
+}
+
 void ActiveSkillPlayerBuff::useActiveSkill()
 {
     using namespace GameTimePossitionEnum;
     if (ownBuffs().slots.hasMuteSkill()) return;
-    if (battle().isDuel() && skillType() == CURSE_STOP_XROUND) {
-        MessagePopup::show(WordDataManager::WordCode.cantuseskillinduel);
-        instantTurn();
-        return battle().playerHeroViewController->updateTurn();
-    }
+    if (battle().isDuel() && skillType() == CURSE_STOP_XROUND)
+        return MessagePopup::show(WordDataManager::WordCode.cantuseskillinduel);
+    if (skillType() == JEWEL_FREEZE_XSEC && isTooLate()) return; // no time is left to move gems in
     work();
-    isReadyToUse(false);
+    if (copiesSkill()) return; // the copy spends this card, once it works
+    battle().playerHeroViewController->activeSkillBuffs[cardIndex]->isReadyToUse(false);
     if (auto* const card = playerCard.get()) {
         stopTweens(card);
         const auto hop = timeline(card);
@@ -218,7 +222,7 @@ void ActiveSkillPlayerBuff::useActiveSkill()
     checkAlive();
     battle().playerHeroViewController->updateTurn();
     if (!strikes()) battle().stampUsingActiveSkillData(*this, activeSkill->power());
-    if (!copiesSkill()) battle().saveState(); // what is chosen saves itself when it is used
+    battle().saveState();
 }
 
 void ActiveSkillPlayerBuff::last(int rounds)

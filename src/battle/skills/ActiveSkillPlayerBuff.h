@@ -47,6 +47,7 @@ public:
 
 private:
     void showSplash();
+    bool isTooLate() const; ///< the time of a duel's turn has run out
     void useActiveSkill();
     void work();
     void last(int rounds);
