@@ -4,17 +4,18 @@
 #include "base/DataError.h"
 #include "base/Encoding.h"
 #include "base/Json.h"
+#include "base/Object.h"
 #include "base/Random.h"
 #include "base/Text.h"
 #include "base/WallClock.h"
 #include "model/ActiveSkillType.h"
 #include "model/EncryptManager.h"
 #include "model/GameMetaData.h"
-#include "rules/DuelTurn.h"
 #include "server/rules/Calendar.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Gifts.h"
 #include "server/rules/Refusal.h"
+#include "server/rules/Rivals.h"
 #include "server/rules/TurnPackage.h"
 
 #include <algorithm>
@@ -30,22 +31,23 @@ constexpr int daysOfRound = 7;
 constexpr int mondayShift = 3; // 1970 began on a Thursday
 
 constexpr std::string_view columns =
-    "id, a, b, aPartner, bPartner, aSeen, bSeen, random, password, state, next, winner, moved";
+    "id, a, b, aPartner, bPartner, bTroop, aSeen, bSeen, random, password, state, next, winner, moved";
 
 std::optional<Duel> find(Database& db, const std::string& condition, const auto&... values)
 {
     const auto row =
-        db.row<int, int, int, std::string, std::string, std::int64_t, std::int64_t, bool, std::string, std::string, int,
-               int, std::int64_t>(str("SELECT ", columns, " FROM duel WHERE ", condition), values...);
+        db.row<int, int, int, std::string, std::string, std::string, std::int64_t, std::int64_t, bool, std::string,
+               std::string, int, int, std::int64_t>(str("SELECT ", columns, " FROM duel WHERE ", condition), values...);
     if (!row) return {};
     return record<Duel>(*row);
 }
 
 void save(Database& db, const Duel& duel)
 {
-    db.run("UPDATE duel SET b = ?, bPartner = ?, aSeen = ?, bSeen = ?, state = ?, next = ?, winner = ?, moved = ? "
-           "WHERE id = ?",
-           duel.b, duel.bPartner, duel.aSeen, duel.bSeen, duel.state, duel.next, duel.winner, duel.moved, duel.id);
+    db.run("UPDATE duel SET b = ?, bPartner = ?, bTroop = ?, aSeen = ?, bSeen = ?, state = ?, next = ?, winner = ?, "
+           "moved = ? WHERE id = ?",
+           duel.b, duel.bPartner, duel.bTroop, duel.aSeen, duel.bSeen, duel.state, duel.next, duel.winner, duel.moved,
+           duel.id);
 }
 
 /// The card that a partner lends, as the other side reads it.
@@ -53,6 +55,11 @@ std::string lentCard(Database& db, int player, int partner)
 {
     const auto card = friends::companionCard(db, player, partner);
     return toJson(Value::Map{{"cid", card.dataId}, {"lv", card.level}, {"slv", card.skillLevel}});
+}
+
+OwnedCard readCard(const Value& card)
+{
+    return {.dataId = card["cid"].toInt(), .level = card["lv"].toInt(), .skillLevel = card["slv"].toInt()};
 }
 
 void score(Database& db, int player, bool won)
@@ -163,9 +170,8 @@ AllDuelPackageData readPackage(const std::string& package)
 std::array<const ActiveSkill*, 6> skillsOf(Database& db, const Duel& duel, int player)
 {
     std::array<const ActiveSkill*, 6> skills{};
-    for (const auto& card : duels::troop(db, duel, player)) skills.at(card.troop) = card.data().activeSkill;
-    const Value lent = parseJson(player == duel.a ? duel.aPartner : duel.bPartner);
-    skills.back() = GameMetaData::getCardDataByID(lent["cid"].toInt())->activeSkill;
+    std::ranges::transform(duels::side(db, duel, player).deck.cards, skills.begin(),
+                           [](const auto& card) { return card ? card->cardData()->activeSkill : nullptr; });
     return skills;
 }
 
@@ -198,59 +204,6 @@ void settle(Database& db, Player& player, Duel& duel, int number, const AllDuelP
         finish(db, player, duel, mover, "over");
     else
         save(db, duel);
-}
-
-// The server's own players, who come when nobody else does.
-
-/// Takes up the duel of a player who has waited long enough, as somebody of about the same level.
-void sendRival(Database& db, const Player& player, Duel& duel)
-{
-    const auto rival =
-        db.row<int>("SELECT id FROM player WHERE computer AND EXISTS (SELECT 1 FROM card WHERE player = player.id AND "
-                    "troop = 0) ORDER BY abs(level - ?) + abs(random() % 4) LIMIT 1",
-                    player.level);
-    const auto partner = rival ? db.row<int>("SELECT id FROM player WHERE computer AND id <> ? ORDER BY abs(level - ?) "
-                                             "+ abs(random() % 4) LIMIT 1",
-                                             std::get<0>(*rival), player.level)
-                               : rival;
-    if (!partner) return;
-    duel.bPartner = lentCard(db, std::get<0>(*rival), std::get<0>(*partner));
-    begin(db, duel, std::get<0>(*rival));
-}
-
-DuelSide sideOf(Database& db, const Player& player, const std::string& partner)
-{
-    const auto card = [](int kind, int level, int skillLevel) {
-        const auto card = UserCard::fresh(kind);
-        card->level = level;
-        card->skillLevel = skillLevel;
-        return card;
-    };
-    DuelSide side{.element = player.element};
-    for (const auto& owned : cards::of(db, player.id))
-        if (owned.troop >= 0) side.deck.cards.at(owned.troop) = card(owned.dataId, owned.level, owned.skillLevel);
-    const Value lent = parseJson(partner);
-    side.deck.cards.back() = card(lent["cid"].toInt(), lent["lv"].toInt(), lent["slv"].toInt());
-    return side;
-}
-
-/// Makes the turn of the server's own player b.
-void playRival(Database& db, Player& player, Duel& duel, const DuelView& before)
-{
-    constexpr int good = 60, fair = 20; // levels
-    const Player rival = Player::load(db, duel.b);
-    DuelSide own = sideOf(db, rival, duel.bPartner), other = sideOf(db, player, duel.aPartner);
-    std::optional<Puzzle> board;
-    if (!before.lastPackage.empty()) {
-        const auto last = AllDuelPackageData::read(before.lastPackage);
-        other.hp = last.updatePlayerData.hp;
-        own.hp = last.updateOpponentData.hp;
-        own.counters = last.updateOpponentData.counters;
-        other.counters = last.updatePlayerData.counters;
-        board = last.puzzleDiamondList;
-    }
-    const auto turn = playDuelTurn(own, other, board, rival.level < fair ? 2 : rival.level < good ? 3 : 4);
-    settle(db, player, duel, before.turns + 1, turn, turn.toText());
 }
 
 std::vector<RankingRow> ranking(Database& db, std::string_view sql, const auto&... values)
@@ -352,12 +305,32 @@ void alive(Database& db, int player)
     db.run("UPDATE duel SET bSeen = ? WHERE b = ? AND state = 'running'", now, player);
 }
 
-std::vector<OwnedCard> troop(Database& db, const Duel&, int player)
+std::vector<OwnedCard> troop(Database& db, const Duel& duel, int player)
 {
-    auto troop = cards::of(db, player);
+    std::vector<OwnedCard> troop;
+    if (player == duel.b && !duel.bTroop.empty()) {
+        const Value cards = parseJson(duel.bTroop);
+        for (int slot = 0; slot < std::ssize(cards.toList()); ++slot)
+            if (!cards[slot].isNone()) troop.emplace_back(readCard(cards[slot])).troop = slot;
+        return troop;
+    }
+    troop = cards::of(db, player);
     std::erase_if(troop, [](const OwnedCard& card) { return card.troop < 0; });
     std::ranges::sort(troop, {}, &OwnedCard::troop);
     return troop;
+}
+
+DuelSide side(Database& db, const Duel& duel, int player)
+{
+    DuelSide side{.element = Player::load(db, player).element};
+    const auto put = [&side](std::size_t slot, const OwnedCard& owned) {
+        auto& card = side.deck.cards.at(slot) = UserCard::fresh(owned.dataId);
+        card->level = owned.level;
+        card->skillLevel = owned.skillLevel;
+    };
+    for (const auto& card : troop(db, duel, player)) put(card.troop, card);
+    put(side.deck.cards.size() - 1, readCard(parseJson(player == duel.a ? duel.aPartner : duel.bPartner)));
+    return side;
 }
 
 DuelView look(Database& db, Player& player, int id)
@@ -366,10 +339,15 @@ DuelView look(Database& db, Player& player, int id)
     auto duel = find(db, "id = ?1 AND (a = ?2 OR b = ?2)", id, player.id);
     if (!duel) throw refusals::roomGone;
     const auto now = wallClock::seconds();
-    if (duel->state == "open" && duel->random && duel->bSeen + patience <= now) sendRival(db, player, *duel);
+    if (duel->state == "open" && duel->random && duel->bSeen + patience <= now) {
+        rivals::choose(db, player, *duel);
+        if (duel->b) begin(db, *duel, duel->b);
+        Object::reap();
+    }
     if (duel->state == "running" && Player::load(db, duel->other(player.id)).computer) {
         if (duel->next == duel->b && duel->bSeen + thinkingTime <= now) {
-            playRival(db, player, *duel, view(db, *duel));
+            const auto turn = rivals::play(db, *duel);
+            settle(db, player, *duel, view(db, *duel).turns + 1, turn, turn.toText());
             Object::reap();
         }
         return view(db, *std::move(duel));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "rules/DuelTurn.h"
 #include "server/rules/Cards.h"
 
 #include <array>
@@ -13,6 +14,7 @@ struct Duel {
     int b = 0;
     std::string aPartner; ///< the card that fights along, as JSON text
     std::string bPartner;
+    std::string bTroop;     ///< of one whom the server plays, made for this duel
     std::int64_t aSeen = 0; ///< when a was last heard of
     std::int64_t bSeen = 0; ///< of b; before anybody has come, when a opened the room
     bool random = false;    ///< against whoever comes
@@ -71,6 +73,9 @@ void alive(Database& db, int player);
 
 /// The cards with which somebody fights a duel, by their slots; without the one that a partner lends.
 std::vector<OwnedCard> troop(Database& db, const Duel& duel, int player);
+
+/// A player's side of a duel when it begins.
+DuelSide side(Database& db, const Duel& duel, int player);
 
 /// The duel as it stands.
 DuelView look(Database& db, Player& player, int id);

@@ -160,7 +160,10 @@ constexpr std::string_view forDuels[] = {
 /// Lets nobody win battles faster than anybody can play.
 constexpr std::string_view forTime[] = {"ALTER TABLE player ADD COLUMN foughtUntil INTEGER NOT NULL DEFAULT 0"};
 
-constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds, forDuels, forTime};
+/// Keeps the troop that one of the server's own players has in a duel.
+constexpr std::string_view forRivals[] = {"ALTER TABLE duel ADD COLUMN bTroop TEXT NOT NULL DEFAULT ''"};
+
+constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds, forDuels, forTime, forRivals};
 
 int stepsTaken(Database& db)
 {

@@ -12,15 +12,66 @@
 #include <algorithm>
 
 namespace {
+using namespace ActiveSkillType;
 using namespace Elements;
+using Matches = std::vector<PuzzleToCardAttackData>;
 constexpr std::array<std::string_view, 6> gems{FIRE, WATER, FOREST, LIGHT, DARK, HEART};
 
-TroopFighter fighter(const DuelSide& side, const BuffSlots& buffs)
+bool raisesAttack(int skillType)
 {
-    TroopFighter fighter(side.deck, side.element, buffs, true);
-    if (side.hp) fighter.hp(*side.hp);
-    return fighter;
+    return skillType == BUFF_ATTACK_XPERCENT_ALL_7ROUNDS || skillType == BUFF_ATTACK_XPERCENT_ALL_10ROUNDS;
 }
+
+bool protects(int skillType)
+{
+    return skillType >= DEBUFF_ATTACK_25PERCENT_ALLXGREEN_XROUND &&
+           skillType <= DEBUFF_ATTACK_100PERCENT_ALLXGREEN_XROUND;
+}
+
+/// Rounds that a skill runs for its own troop; 0 for all others.
+int roundsOf(const ActiveSkill& skill)
+{
+    switch (skill.skillType()) {
+    case ADD_XCOMBO: return 1;
+    case BUFF_ATTACK_XPERCENT_ALL_7ROUNDS: return 7;
+    case HEAL_9ROUND_XPOWER: return 9;
+    case BUFF_ATTACK_XPERCENT_ALL_10ROUNDS: return 10;
+    case FULLHP_XROUND:
+    case DOUBLE_RCR_XROUND: return skill.power();
+    default: return protects(skill.skillType()) ? skill.power() : 0;
+    }
+}
+
+/// A side during a turn, with its numbers and with what runs on it.
+struct Fighter {
+    explicit Fighter(const DuelSide& side) :
+        deck(side.deck), counters(side.counters), buffTurn(side.buffTurn), troop(deck, side.element, buffs, true)
+    {
+        if (side.hp) troop.hp(*side.hp);
+        buffTurn.resize(deck.cards.size());
+        for (std::size_t slot = 0; slot < buffTurn.size(); ++slot)
+            if (const auto* const skill = skillOf(slot); skill && buffTurn[slot] > 0) run(*skill);
+    }
+
+    const ActiveSkill* skillOf(std::size_t slot) const
+    {
+        const auto& card = deck.cards[slot];
+        return card ? card->cardData()->activeSkill : nullptr;
+    }
+
+    void run(const ActiveSkill& skill)
+    {
+        const auto buff = make<SkillCountdown>();
+        buff->activeSkill = &skill;
+        buffs.add(buff);
+    }
+
+    const BattleDeck& deck;
+    SkillCounters counters;
+    std::vector<int> buffTurn;
+    BuffSlots buffs;
+    TroopFighter troop;
+};
 
 void move(Puzzle& board, const PuzzleMove& move)
 {
@@ -32,9 +83,9 @@ void move(Puzzle& board, const PuzzleMove& move)
 }
 
 /// Clears what lines up and lets new gems fall until nothing does any more.
-std::vector<PuzzleToCardAttackData> settle(Puzzle& board)
+Matches settle(Puzzle& board)
 {
-    std::vector<PuzzleToCardAttackData> combos;
+    Matches combos;
     while (true) {
         const auto booms = BoomFinder::getBoom(board);
         if (booms.empty()) return combos;
@@ -52,14 +103,25 @@ std::vector<PuzzleToCardAttackData> settle(Puzzle& board)
     }
 }
 
-ComboTroop comboTroop(const DuelSide& side, const TroopFighter& fighter)
+/// So many combos as they may come.
+Matches anyMatches(int combos)
+{
+    Matches matches(combos);
+    for (auto& [cells, element] : matches) {
+        cells.resize(3);
+        element = gems[chance::below(int(gems.size()))];
+    }
+    return matches;
+}
+
+ComboTroop comboTroop(const Fighter& fighter)
 {
     ComboTroop troop;
-    troop.baseRCR = fighter.baseRCR();
-    for (std::size_t slot = 0; slot < side.deck.cards.size(); ++slot)
-        if (const auto& card = side.deck.cards[slot]) {
+    troop.baseRCR = fighter.troop.baseRCR();
+    for (std::size_t slot = 0; slot < fighter.deck.cards.size(); ++slot)
+        if (const auto& card = fighter.deck.cards[slot]) {
             troop.elements[slot] = card->cardData()->element;
-            troop.attacks[slot] = fighter.getAttackByCardIndex(static_cast<int>(slot));
+            troop.attacks[slot] = fighter.troop.getAttackByCardIndex(static_cast<int>(slot));
         }
     return troop;
 }
@@ -73,8 +135,8 @@ void strike(const ElementComboData& card, TroopFighter& own, TroopFighter& other
         {card.cardIndex, card.element, hit.damage, hit.reflected, other.hp(), own.hp()});
 }
 
-/// What the troop's passive skills do at the end of each turn.
-void endTurn(TroopFighter& own, TroopFighter& other, AllDuelPackageData& turn)
+/// What the troop's passive skills and buffs do at the end of each turn.
+void endTurn(TroopFighter& own, const BuffSlots& buffs, TroopFighter& other, AllDuelPackageData& turn)
 {
     const auto& skills = own.passives;
     const double left = lifeAfterLoss(other.hp(), skills.getDebuffLostLifePower(), skills.getDebuffLostLifePercent());
@@ -82,90 +144,180 @@ void endTurn(TroopFighter& own, TroopFighter& other, AllDuelPackageData& turn)
         other.hp(left);
         turn.hpAfterPassiveLostLife = other.hp();
     }
-    const double heal = skills.getHealHP() + skills.getHPRecoverFromTotalRCRPercent() * own.baseRCR() / 100;
+    if (buffs.hasHealFullHP()) return own.hp(own.maxHP());
+    const double heal =
+        skills.getHealHP() + skills.getHPRecoverFromTotalRCRPercent() * own.baseRCR() / 100 + buffs.getHealFor9Turn();
     if (heal <= 0) return;
     own.hp(own.hp() + heal);
     turn.hpAfterPassiveHeal = own.hp();
 }
 
 /// How far a troop's skills are charged when a duel begins.
-SkillCounters freshCounters(const BattleDeck& deck, const TroopFighter& side)
+SkillCounters freshCounters(const Fighter& fighter)
 {
+    const int saved = toInt(fighter.troop.passives.getDecreaseActiveRound());
     SkillCounters counters;
-    for (const auto& card : deck.cards) {
-        const bool hasSkill = card && card->cardData()->activeSkill;
-        const int turns =
-            hasSkill ? std::max(1, card->skillRound() - toInt(side.passives.getDecreaseActiveRound())) : -1;
+    for (std::size_t slot = 0; slot < fighter.deck.cards.size(); ++slot) {
+        const bool hasSkill = fighter.skillOf(slot);
+        const int turns = hasSkill ? std::max(1, fighter.deck.cards[slot]->skillRound() - saved) : -1;
         counters.activeSkillRoundAllCards.push_back(turns);
         counters.isReadyAllCards.push_back(false);
     }
     return counters;
 }
 
-/// Uses the skills that are ready, and lets those of the others charge.
-void useSkills(const BattleDeck& deck, SkillCounters& counters, TroopFighter& own, TroopFighter& other,
-               AllDuelPackageData& turn)
+bool isOfUse(const ActiveSkill& skill, const Fighter& me)
 {
-    using namespace ActiveSkillType;
-    const SkillCounters fresh = freshCounters(deck, own);
-    for (std::size_t slot = 0; slot < deck.cards.size() && other.hp() > 0; ++slot) {
-        const bool hasSkill = fresh.activeSkillRoundAllCards[slot] > 0; // the other player's game counts, and may lie
-        if (!hasSkill || !counters.isReadyAllCards[slot]) continue;
-        const UserCard& card = *deck.cards[slot];
-        const ActiveSkill& skill = *card.cardData()->activeSkill;
-        int power = skill.power();
-        switch (skill.skillType()) {
-        case ATTACK_XPERCENT_ALL:
-        case ATTACK_XPERCENT_SINGLE: power = toInt(own.getAttackByCardIndex(int(slot)) * power / 100); [[fallthrough]];
-        case ATTACK_XDAMAGE_ALL:
-        case ATTACK_XDAMAGE_SINGLE: power = other.attack(power, card.cardData()->element).damage; break;
-        case HEAL_XHP: own.hp(own.hp() + power); break;
-        default: continue;
-        }
-        counters.activeSkillRoundAllCards[slot] = fresh.activeSkillRoundAllCards[slot];
-        counters.isReadyAllCards[slot] = false;
-        turn.activeSkillDuelPackageDatas.push_back(
-            {int(slot), skill.skillType(), skill.skillID(), power, own.hp(), other.hp(), false, counters});
+    const int type = skill.skillType();
+    const bool isHurt = me.troop.hp() < 0.7 * me.troop.maxHP();
+    if (raisesAttack(type)) return !me.buffs.hasSkill(&skill);
+    if (protects(type)) return !me.buffs.hasBuffProtectPercent();
+    switch (type) {
+    case HEAL_XHP: return isHurt || me.troop.hp() + skill.power() <= me.troop.maxHP();
+    case HEAL_9ROUND_XPOWER: return isHurt && me.buffs.getHealFor9Turn() == 0;
+    case FULLHP_XROUND: return isHurt && !me.buffs.hasHealFullHP();
+    case DOUBLE_RCR_XROUND: return isHurt && !me.buffs.hasDoubleRCR();
+    default: return canPlay(skill);
     }
 }
 
-void charge(SkillCounters& counters)
+/// Uses the skills that are ready and of use, and lets those of the others charge.
+void useSkills(Fighter& me, const SkillCounters& fresh, TroopFighter& other, AllDuelPackageData& turn)
+{
+    TroopFighter& own = me.troop;
+    for (std::size_t slot = 0; slot < me.deck.cards.size() && other.hp() > 0; ++slot) {
+        const auto* const skill = me.skillOf(slot); // the other player's game counts, and may lie
+        if (!skill || !me.counters.isReadyAllCards[slot] || !isOfUse(*skill, me)) continue;
+        int power = skill->power();
+        switch (skill->skillType()) {
+        case ATTACK_XPERCENT_ALL:
+        case ATTACK_XPERCENT_SINGLE: power = toInt(own.getAttackByCardIndex(int(slot)) * power / 100); [[fallthrough]];
+        case ATTACK_XDAMAGE_ALL:
+        case ATTACK_XDAMAGE_SINGLE: power = other.attack(power, me.deck.cards[slot]->cardData()->element).damage; break;
+        case LOSTLIFE_XPERCENT_ALL:
+        case LOSTLIFE_XPERCENT_SINGLE: other.hp(lifeAfterLoss(other.hp(), 0, power)); break;
+        case HEAL_XHP: own.hp(own.hp() + power); break;
+        default: me.buffTurn[slot] = roundsOf(*skill); me.run(*skill);
+        }
+        me.counters.activeSkillRoundAllCards[slot] = fresh.activeSkillRoundAllCards[slot];
+        me.counters.isReadyAllCards[slot] = false;
+        turn.activeSkillDuelPackageDatas.push_back(
+            {int(slot), skill->skillType(), skill->skillID(), power, own.hp(), other.hp(), false, me.counters});
+    }
+}
+
+/// Counts down by a turn. A card that is ready stands at its full countdown again.
+void charge(SkillCounters& counters, const SkillCounters& fresh)
 {
     for (std::size_t slot = 0; slot < counters.activeSkillRoundAllCards.size(); ++slot) {
         int& turns = counters.activeSkillRoundAllCards[slot];
-        if (turns > 0 && --turns == 0) counters.isReadyAllCards[slot] = true;
+        if (turns <= 0 || counters.isReadyAllCards[slot] || --turns > 0) continue;
+        turns = fresh.activeSkillRoundAllCards[slot];
+        counters.isReadyAllCards[slot] = true;
     }
 }
+
+/// The turn of a player who has cleared these gems.
+AllDuelPackageData fight(const DuelSide& own, const DuelSide& other, const Matches& matches)
+{
+    Fighter me(own), foe(other);
+    const SkillCounters fresh = freshCounters(me);
+    const std::size_t slots = own.deck.cards.size();
+    if (me.counters.activeSkillRoundAllCards.size() != slots || me.counters.isReadyAllCards.size() != slots)
+        me.counters = fresh;
+    AllDuelPackageData turn;
+    useSkills(me, fresh, foe.troop, turn);
+    turn.combo = static_cast<int>(matches.size());
+    const int combo = toInt(turn.combo + me.troop.passives.getIncreaseCombo() + me.buffs.getAddCombo());
+    ComboTotals totals(matches, comboTroop(me), combo);
+    if (totals.hits()) {
+        if (const auto& heart = totals.heartComboData)
+            me.troop.hp(me.troop.hp() + ComputeUtil::combuteAttackByCombo(toInt(heart->baseAttack), heart->combo));
+        for (const auto& card : totals.cardComboDatas)
+            if (card) strike(*card, me.troop, foe.troop, turn);
+        turn.cardComboDatas = std::move(totals.cardComboDatas);
+        turn.heartComboData = std::move(totals.heartComboData);
+    }
+    endTurn(me.troop, me.buffs, foe.troop, turn);
+    if (!matches.empty()) charge(me.counters, fresh);
+    for (int& rounds : me.buffTurn) rounds = std::max(0, rounds - 1);
+    turn.updatePlayerData = {me.troop.hp(), std::move(me.buffTurn), std::move(me.counters)};
+    turn.updateOpponentData = {foe.troop.hp(), {}, other.counters};
+    return turn;
+}
+
+/// What a skill does to the other side besides taking life.
+void suffer(DuelSide& side, int skillType)
+{
+    const std::size_t slots = side.deck.cards.size();
+    if (skillType == DEBUFF_MUTE_SKILL || skillType == DEBUFF_MUTE_SKILL_ALL)
+        side.counters = {std::vector<int>(slots), std::vector<bool>(slots)}; // what stands at 0 never gets ready
+    side.buffTurn.resize(slots);
+    for (std::size_t slot = 0; slot < slots; ++slot) {
+        const auto& card = side.deck.cards[slot];
+        const int own = card && card->cardData()->activeSkill ? card->cardData()->activeSkill->skillType() : -1;
+        if ((raisesAttack(own) && (skillType == DISPEL_ATTACK || skillType == DISPEL_ALL)) ||
+            (protects(own) && (skillType == DISPEL_DEFENSE || skillType == DISPEL_ALL)))
+            side.buffTurn[slot] = 0;
+    }
+}
+
+double lifeShare(const DuelSide& side)
+{
+    const Fighter fighter(side);
+    return double(fighter.troop.hp()) / std::max(1, fighter.troop.maxHP());
+}
+}
+
+bool canPlay(const ActiveSkill& skill)
+{
+    switch (skill.skillType()) {
+    case ATTACK_XPERCENT_ALL:
+    case ATTACK_XPERCENT_SINGLE:
+    case ATTACK_XDAMAGE_ALL:
+    case ATTACK_XDAMAGE_SINGLE:
+    case LOSTLIFE_XPERCENT_ALL:
+    case LOSTLIFE_XPERCENT_SINGLE:
+    case HEAL_XHP: return true;
+    default: return roundsOf(skill) > 0;
+    }
 }
 
 AllDuelPackageData playDuelTurn(const DuelSide& own, const DuelSide& other, std::optional<Puzzle> board, int combos)
 {
-    const BuffSlots none;
-    TroopFighter me = fighter(own, none), foe = fighter(other, none);
     Puzzle puzzle = board ? *board : dealPuzzle({gems.begin(), gems.end()});
     move(puzzle, findMove(puzzle, combos));
-    const auto matches = settle(puzzle);
-
-    SkillCounters counters = own.counters;
-    const std::size_t slots = own.deck.cards.size();
-    if (counters.activeSkillRoundAllCards.size() != slots || counters.isReadyAllCards.size() != slots)
-        counters = freshCounters(own.deck, me);
-    AllDuelPackageData turn;
-    useSkills(own.deck, counters, me, foe, turn);
-    turn.combo = static_cast<int>(matches.size());
-    ComboTotals totals(matches, comboTroop(own, me), toInt(matches.size() + me.passives.getIncreaseCombo()));
-    if (totals.hits()) {
-        if (const auto& heart = totals.heartComboData)
-            me.hp(me.hp() + ComputeUtil::combuteAttackByCombo(toInt(heart->baseAttack), heart->combo));
-        for (const auto& card : totals.cardComboDatas)
-            if (card) strike(*card, me, foe, turn);
-        turn.cardComboDatas = std::move(totals.cardComboDatas);
-        turn.heartComboData = std::move(totals.heartComboData);
-    }
-    endTurn(me, foe, turn);
+    auto turn = fight(own, other, settle(puzzle));
     turn.puzzleDiamondList = std::move(puzzle);
-    if (!matches.empty()) charge(counters);
-    turn.updatePlayerData = {me.hp(), {}, std::move(counters)};
-    turn.updateOpponentData = {foe.hp(), {}, other.counters};
     return turn;
+}
+
+void follow(const AllDuelPackageData& turn, DuelSide& mover, DuelSide& other)
+{
+    mover.hp = turn.updatePlayerData.hp;
+    mover.counters = turn.updatePlayerData.counters;
+    mover.buffTurn = turn.updatePlayerData.buffTurn;
+    other.hp = turn.updateOpponentData.hp;
+    other.counters = turn.updateOpponentData.counters;
+    for (const auto& use : turn.activeSkillDuelPackageDatas) suffer(other, use.activeSkillType);
+}
+
+DuelForecast forecast(const DuelSide& first, const DuelSide& second)
+{
+    constexpr int duels = 6, longest = 32;
+    DuelForecast usual;
+    for (int i = 0; i < duels; ++i) {
+        DuelSide one = first, two = second, *mover = &one, *other = &two;
+        if (i % 2) std::swap(mover, other);
+        int turns = 0;
+        bool isOver = false;
+        for (; turns < longest && !isOver; ++turns) {
+            follow(fight(*mover, *other, anyMatches(2 + chance::below(2))), *mover, *other);
+            isOver = *one.hp == 0 || *two.hp == 0;
+            std::swap(mover, other);
+        }
+        usual.lead += (lifeShare(one) - lifeShare(two)) / duels;
+        usual.turns += (isOver ? turns : 3.0 * longest) / duels;
+    }
+    return usual;
 }

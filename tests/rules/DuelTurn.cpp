@@ -2,10 +2,13 @@
 #include "base/DataError.h"
 #include "base/Encoding.h"
 #include "base/Random.h"
+#include "model/ActiveSkillType.h"
 #include "model/EncryptManager.h"
 #include "model/GameMetaData.h"
 
 #include <gmock/gmock.h>
+
+using namespace ActiveSkillType;
 
 namespace {
 DuelSide side(std::initializer_list<int> kinds)
@@ -47,13 +50,84 @@ TEST(DuelTurn, ComesToAnEndWithinABearableTime)
     for (; turns < 200; ++turns) {
         const auto turn = playDuelTurn(own, other, board, 3);
         if (turn.updateOpponentData.hp == 0 || turn.updatePlayerData.hp == 0) break;
-        own.hp = turn.updatePlayerData.hp;
-        own.counters = turn.updatePlayerData.counters;
-        other.hp = turn.updateOpponentData.hp;
+        follow(turn, own, other);
         board = turn.puzzleDiamondList;
         std::swap(own, other);
     }
     EXPECT_LT(turns, 60);
+}
+
+int kindWith(int skillType)
+{
+    GameMetaData::initialize();
+    for (const CardData& card : GameMetaData::cardDataByID())
+        if (card.activeSkill && card.activeSkill->skillType() == skillType) return card.cardDataID;
+    return 0;
+}
+
+TEST(DuelTurn, KeepsWhatRunsOnItsTroop)
+{
+    struct Case {
+        int used, against, rounds; ///< left after the turn, and after the opponent has used the other skill
+        int roundsAfter;
+    };
+    for (const auto& [used, against, rounds, roundsAfter] : {
+             Case{BUFF_ATTACK_XPERCENT_ALL_7ROUNDS, HEAL_XHP, 6, 6},
+             Case{BUFF_ATTACK_XPERCENT_ALL_10ROUNDS, DISPEL_ATTACK, 9, 0},
+             Case{BUFF_ATTACK_XPERCENT_ALL_10ROUNDS, DISPEL_DEFENSE, 9, 9},
+             Case{ADD_XCOMBO, DISPEL_ALL, 0, 0},
+         })
+    {
+        DuelSide own = side({kindWith(used)}), other = side({354});
+        own.counters = {{1, -1, -1, -1, -1, -1}, {true, false, false, false, false, false}};
+        const auto turn = playDuelTurn(own, other, std::nullopt, 2);
+        ASSERT_EQ(turn.activeSkillDuelPackageDatas.size(), 1u) << used;
+        follow(turn, own, other);
+        EXPECT_EQ(own.buffTurn[0], rounds) << used;
+        AllDuelPackageData answer;
+        answer.activeSkillDuelPackageDatas.push_back({.activeSkillType = against});
+        follow(answer, other, own);
+        EXPECT_EQ(own.buffTurn[0], roundsAfter) << used << " against " << against;
+    }
+}
+
+TEST(DuelTurn, KeepsACardReadyUntilItsSkillIsOfUse)
+{
+    DuelSide own = side({kindWith(HEAL_XHP)}), other = side({1});
+    own.counters = {{1, -1, -1, -1, -1, -1}, std::vector<bool>(6)};
+    for (int i = 0; i < 3; ++i) {
+        other.hp = {};
+        const auto turn = playDuelTurn(own, other, std::nullopt, 2);
+        EXPECT_TRUE(turn.activeSkillDuelPackageDatas.empty()) << "unhurt";
+        follow(turn, own, other);
+        EXPECT_TRUE(own.counters.isReadyAllCards[0]);
+        EXPECT_EQ(own.counters.activeSkillRoundAllCards[0], own.deck.cards[0]->skillRound()) << "as a game shows it";
+    }
+    own.hp = 1;
+    EXPECT_EQ(playDuelTurn(own, other, std::nullopt, 2).activeSkillDuelPackageDatas.size(), 1u);
+}
+
+TEST(DuelTurn, UsesNoSkillWhenMuted)
+{
+    DuelSide own = side({kindWith(ATTACK_XPERCENT_ALL)}), other = side({354, 354, 354, 354, 354});
+    AllDuelPackageData turn;
+    turn.updateOpponentData = {.hp = 5'000, .counters = {{1, -1, -1, -1, -1, -1}, std::vector<bool>(6)}};
+    turn.updatePlayerData.hp = 100'000;
+    turn.activeSkillDuelPackageDatas.push_back({.activeSkillType = DEBUFF_MUTE_SKILL});
+    follow(turn, other, own);
+    for (int i = 0; i < 3; ++i) {
+        const auto answer = playDuelTurn(own, other, std::nullopt, 2);
+        EXPECT_TRUE(answer.activeSkillDuelPackageDatas.empty());
+        follow(answer, own, other);
+    }
+}
+
+TEST(DuelTurn, ForeseesWhoWins)
+{
+    const DuelSide weak = side({1, 3, 5, 7, 9}), strong = side({354, 354, 354, 354, 354});
+    EXPECT_LT(forecast(weak, strong).lead, -0.5);
+    EXPECT_GT(forecast(strong, weak).lead, 0.5);
+    EXPECT_LT(forecast(strong, weak).turns, 30);
 }
 
 TEST(DuelTurn, UsesNoSkillOfAnEmptySlot)

@@ -8,6 +8,8 @@
 #include "server/rules/Duels.h"
 #include "server/rules/TurnPackage.h"
 
+using namespace ActiveSkillType;
+
 namespace {
 class Duels : public ServerTest {
 protected:
@@ -169,13 +171,13 @@ TEST_F(Duels, TakeNoSkillsThatNobodyHas)
             if (card.activeSkill && passes(*card.activeSkill)) kind = card.cardDataID;
         return kind;
     };
-    const int healer =
-        kindWith([](const ActiveSkill& skill) { return skill.skillType() == ActiveSkillType::HEAL_XHP; });
-    const int copier =
-        kindWith([](const ActiveSkill& skill) { return skill.skillType() == ActiveSkillType::COPY_SKILL_OTHER; });
+    const int healer = kindWith([](const ActiveSkill& skill) { return skill.skillType() == HEAL_XHP; });
+    const int copier = kindWith([](const ActiveSkill& skill) { return skill.skillType() == COPY_SKILL_OTHER; });
     const auto skillOf = [](int kind) { return GameMetaData::getCardDataByID(kind)->activeSkill->skillID(); };
     int id = 0;
     const auto [first, second] = meet(id);
+    const std::string lent = R"({"cid":1,"lv":1,"slv":1})";
+    change("UPDATE duel SET aPartner = ?1, bPartner = ?1 WHERE id = ?2", lent, id);
     const auto use = [&, &mover = first](int ownLeader, int otherLeader, int skill) {
         change("UPDATE card SET data = ? WHERE player = ? AND troop = 0", ownLeader, mover.id);
         change("UPDATE card SET data = ? WHERE player = ? AND troop = 0", otherLeader, mira.id + tobin.id - mover.id);
@@ -306,6 +308,45 @@ TEST_F(Duels, SendSomebodyToThoseWhomNobodyMeets)
     const auto turn = answer["turn"][0]["data"].toText();
     EXPECT_TRUE(isPlayable(EncryptManager::core().decryptObj(parseHex(turn))));
     EXPECT_GT(AllDuelPackageData::read(turn).combo, 0);
+}
+
+TEST_F(Duels, LetShieldsHoldAgainstTheServersOwnPlayers)
+{
+    int shield = 0;
+    for (const CardData& card : GameMetaData::cardDataByID())
+        if (card.activeSkill && card.activeSkill->skillType() == DEBUFF_ATTACK_100PERCENT_ALLXGREEN_XROUND)
+            shield = card.cardDataID;
+    change("UPDATE card SET data = ? WHERE player = ? AND troop = 0", shield, mira.id);
+    const int id = startRandom(mira)["info"]["duel_id"].toInt();
+    wallClock::advance(7'000);
+    poll(mira, id);
+    change("UPDATE duel SET next = a WHERE id = ?", id);
+
+    AllDuelPackageData turn;
+    turn.updatePlayerData = {.hp = 5'000, .buffTurn = {2, 0, 0, 0, 0, 0}};
+    turn.updateOpponentData.hp = 5'000;
+    ASSERT_FALSE(post(mira, id, turn.toText()).has("error"));
+    wallClock::advance(4'000);
+    const auto answer = AllDuelPackageData::read(poll(mira, id)["turn"][0]["data"].toText());
+    for (const auto& blow : answer.attackDuelOpponentDatas) EXPECT_EQ(blow.attack, 0);
+}
+
+TEST_F(Duels, BringNewFacesEachTime)
+{
+    std::set<std::string> names, troops;
+    for (int i = 0; i < 5; ++i) {
+        mira.become([](Player& player) { player.changeEnergy(duels::energyCost); });
+        const int id = startRandom(mira)["info"]["duel_id"].toInt();
+        wallClock::advance(7'000);
+        const Value duel = poll(mira, id);
+        names.insert(duel["opponent_info"][0]["name"].toText());
+        troops.insert(toJson(duel["opponent_cards"]));
+        EXPECT_EQ(duel["opponent_cards"].toList().size(), 5u);
+        EXPECT_EQ(toJson(poll(mira, id)["opponent_cards"]), toJson(duel["opponent_cards"])) << "not in mid-duel";
+        mira.ask("api/duel/leave");
+    }
+    EXPECT_EQ(names.size(), 5u);
+    EXPECT_EQ(troops.size(), 5u);
 }
 
 TEST_F(Duels, RankEverybodyByTheirVictories)
