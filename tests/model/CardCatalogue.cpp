@@ -205,10 +205,19 @@ TEST_F(CardCatalogue, GrowsInLines)
 // Growing up never costs a player anything.
 TEST_F(CardCatalogue, GetsStrongerWithEachStage)
 {
+    const auto expectBetter = [](const ISkillInfo* young, const ISkillInfo* grown) {
+        if (!young) return;
+        ASSERT_TRUE(grown);
+        if (grown != young && grown->skillType() == young->skillType())
+            EXPECT_GT(grown->power(), young->power()) << grown->name();
+    };
     for (const CardData& young : GameMetaData::cardDataByID()) {
         if (!growsInto(young, young.cardDataID + 1)) continue;
         SCOPED_TRACE(young.cardDataID);
         const CardData& grown = card(young.evolveResultCardID);
+        expectBetter(young.activeSkill, grown.activeSkill);
+        expectBetter(young.passiveSkill, grown.passiveSkill);
+        expectBetter(young.leaderPassiveSkill, grown.leaderPassiveSkill);
         const auto atCap = [](const CardData& card, int base, const Growth& growth) {
             return base + growth.over(card.maxLevel() - 1);
         };
