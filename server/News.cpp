@@ -5,6 +5,7 @@
 std::vector<NewsItem> currentNews(bool thai)
 {
     const auto prizes = duels::prizes(duels::round());
+    const std::string folder = thai ? "news/th/" : "news/en/";
     return {
         {
             .name = thai ? "การดวลประจำสัปดาห์" : "The Weekly Duels",
@@ -17,7 +18,7 @@ std::vector<NewsItem> currentNews(bool thai)
                            "The first card is for ranks 1 to 3, the second for ranks 4 to 10, and the last goes by lot "
                            "to one of all the others.",
             .cards = {prizes.begin(), prizes.end()},
-            .picture = "news/promotion_2.jpg",
+            .picture = folder + "promotion_2.jpg",
             .section = "duel",
         },
         {
@@ -29,7 +30,7 @@ std::vector<NewsItem> currentNews(bool thai)
                          : "A summoning for 50 gems brings eleven cards, and the last of them has at least five stars. "
                            "Don't forget the free one each day!",
             .cards = {27, 34},
-            .picture = "news/promotion_1.jpg",
+            .picture = folder + "promotion_1.jpg",
             .section = "shop",
         },
         {
@@ -43,7 +44,7 @@ std::vector<NewsItem> currentNews(bool thai)
                            "Whispering Runes raise its skills. Each day of the week brings three more, "
                            "with rarer cards.",
             .cards = {213, 244, 275},
-            .picture = "news/promotion_3.jpg",
+            .picture = folder + "promotion_3.jpg",
             .section = "event",
         },
     };

@@ -12,29 +12,11 @@ def button(kit, w, h, enamel, thick=66, ends="studs"):
     return plate(pad, y, w - 2 * pad, thick, enamel, 14) + wings
 
 
-def icon_button(kit, w, h, shape, enamel="red", size=0.66, shift=0, text=""):
-    """A button with a sign, and a word beside it."""
+def icon_button(kit, w, h, shape, enamel="red", size=0.66, shift=0):
+    """A button with a sign; one that stands aside leaves room for a word."""
     s = h * float(size)
-    label = (
-        letters(
-            text.replace("_", " "),
-            w / 2 + s * 0.55,
-            h * 0.62,
-            h * 0.42,
-            "#fff",
-            "#2a0610",
-            0.16,
-            font="League Spartan",
-            weight="bold",
-        )
-        if text
-        else ""
-    )
-    x = 9 if text else (w - s) / 2 + float(shift)
-    return (
-        plate(1, 1, w - 2, h - 2, enamel, min(12, h * 0.28))
-        + emblem(kit, shape, "gold", x, (h - s) / 2 - 1, s, rim=36)
-        + label
+    return plate(1, 1, w - 2, h - 2, enamel, min(12, h * 0.28)) + emblem(
+        kit, shape, "gold", (w - s) / 2 + float(shift), (h - s) / 2 - 1, s, rim=36
     )
 
 

@@ -37,6 +37,7 @@ MENU = [
     ((321, 86), 68, "world", "gold", "water", {"en": "WORLD", "th": "โลก"}),
 ]
 LETTERING = {"en": "League Spartan", "th": "Loma"}
+FACES = {"en": ("Quattrocento", "Lato"), "th": ("Loma", "Loma")}  # of titles, and of what stands below
 
 
 def menu_button(kit, language, middle, radius, shape, shade, ground, names):
@@ -201,7 +202,7 @@ def make_invitation(kit, target, language):
     """The invitation's header: a light field for the player's id, a calm place for the share button."""
     w, h = 534, 271
     head, line = INVITE[language]
-    face, small = {"en": ("Quattrocento", "Lato"), "th": ("Loma", "Loma")}[language]
+    face, small = FACES[language]
     people = "".join(
         emblem(kit, shape, shade, x, y, s, rim=24)
         for shape, shade, x, y, s in (
@@ -224,8 +225,8 @@ def make_invitation(kit, target, language):
             weight="normal" if language == "en" else "bold",
         )
         + f'<text x="{w / 2}" y="66" font-family="{small}" font-weight="bold" font-size="15" fill="#e8f8ff" text-anchor="middle">{line}</text>'
-        + rect(24, 184, 276, 48, "url(#parchment)", 10, f'stroke="{INK}" stroke-width="4"')
-        + rect(24, 184, 276, 48, "none", 10, 'stroke="url(#gold)" stroke-width="2"')
+        + rect(56, 184, 212, 48, "url(#parchment)", 10, f'stroke="{INK}" stroke-width="4"')
+        + rect(56, 184, 212, 48, "none", 10, 'stroke="url(#gold)" stroke-width="2"')
     )
     kit.svg(document(w, h, framed(w, h, body, 12), ornaments.DEFS), target)
 
@@ -269,23 +270,28 @@ def make_summon_offer(kit, target, number):
 # News, and what the application framework draws with
 
 NEWS = [
-    ("NEW CARDS", "Summon them from the flames", "fire", "spiked-dragon-head"),
-    ("DUEL SEASON", "Three prize cards every round", "water", "crossed-swords"),
-    ("GOD LEGACY", "Gold, strength and skills", "dark", "greek-temple"),
+    ("fire", "spiked-dragon-head", {
+        "en": ("NEW CARDS", "Summon them from the flames"), "th": ("การ์ดใหม่", "อัญเชิญจากเปลวไฟ")}),
+    ("water", "crossed-swords", {
+        "en": ("DUEL SEASON", "Three prize cards every round"), "th": ("ศึกชิงรางวัล", "การ์ดรางวัลสามใบทุกรอบ")}),
+    ("dark", "greek-temple", {
+        "en": ("GOD LEGACY", "Gold, strength and skills"), "th": ("GOD LEGACY", "เหรียญทอง พลัง และสกิล")}),
 ]
 
 
-def make_news(kit, target, number):
+def make_news(kit, target, number, language):
     w, h = 580, 240
-    head, line, ground, shape = NEWS[number]
+    ground, shape, words = NEWS[number]
+    head, line = words[language]
+    face, small = FACES["en"][0] if head.isascii() else FACES[language][0], FACES[language][1]
     body = (
         rect(0, 0, w, h, f"url(#ground-{ground})")
         + rays(430, 120, 620, 32, SHADES[ground].light, 0.2)
         + f'<circle cx="430" cy="120" r="150" fill="url(#glow)" opacity=".45"/>'
         + emblem(kit, shape, ground, 318, 8, 224, rim=20)
-        + letters(head, 170, 116, 42, width=290)
+        + letters(head, 170, 116, 42, width=290, font=face)
         + ribbon(16, 140, 306, 36, "red", "tail", "tail")
-        + f'<text x="169" y="164" font-family="Lato" font-weight="bold" font-size="17" fill="#fff" text-anchor="middle">{line}</text>'
+        + f'<text x="169" y="164" font-family="{small}" font-weight="bold" font-size="17" fill="#fff" text-anchor="middle">{line}</text>'
     )
     picture = kit.picture(document(w, h, framed(w, h, body, 0), ornaments.DEFS))
     picture.convert("RGB").save(target, quality=90)
@@ -342,6 +348,8 @@ def jobs(kit):
         yield Job([f"spritesheet/{language}/worldmenu.png"], make_menu, (language, kit.density))
         yield Job([f"spritesheet/{language}/duelbg.png"], make_duel_title, (language,))
         yield Job([f"spritesheet/{language}/inviteBG.png"], make_invitation, (language,))
+        for number in range(len(NEWS)):
+            yield Job([f"news/{language}/promotion_{number + 1}.jpg"], make_news, (number, language))
     yield Job(["icon/icon48x48.png"], make_portrait)
     yield Job(["map/star_bg.png"], make_stars)
     yield Job(["map/lionBG.png"], make_prize_title)
@@ -349,8 +357,6 @@ def jobs(kit):
         kind, cards, _ = SUMMONS[number]
         parts = ["summon_bg", f"{kind}_bigpot", *(f"backcard_{name}" for name in dict.fromkeys(cards))]
         yield Job([f"summon/summon{number}.png"], make_summon_offer, (number,), [f"parts/summon/{name}.png" for name in parts])
-    for number in range(len(NEWS)):
-        yield Job([f"news/promotion_{number + 1}.jpg"], make_news, (number,))
     yield Job(["kit/CanvasBackground.png"], make_patterns)
     yield Job(["kit/CloseMark.png"], make_close_mark)
     yield Job(["kit/CanvasFacebook.png"], make_network_bar)

@@ -3,6 +3,7 @@
 #include "menu/pages/WorldMapCommands.h"
 #include "model/GameInitialData.h"
 #include "model/QuestBitFlag.h"
+#include "model/WordDataManager.h"
 #include "model/WorldMapData.h"
 #include "presentation/Bigasset.h"
 #include "shell/MainAppViewController.h"
@@ -91,8 +92,8 @@ void WorldMapView::InitEpisode()
     for (const int id : WorldMapData::EraData[CurrentEra].list) {
         const CEpisodeData& data = episode(id);
         const auto flag = root_EpisodeFlag->addChild(make<EpisodeButton>());
-        flag->Init(id, data.name, data.sequenceNum, data.isnew);
         flag->moveTo(data.x, data.y);
+        flag->Init(id, data.name, data.sequenceNum, data.isnew);
         onTap(*flag, this, [this, id] { onTouchEpisode(id); });
         Episode_Btns.push_back(flag);
         if (data.isnew) return;
@@ -137,17 +138,24 @@ void WorldMapView::DelSeries()
 
 void WorldMapView::buildTitle()
 {
-    mapChoiceBtn = root_Title->addChild(make<ArdentImageButton>());
-    mapChoiceBtn->initWithTexture(Bigasset::btn_warpgate);
-    mapChoiceBtn->moveTo(14, 196);
-    mapChoiceBtn->name("back");
+    const auto add = [this](const char* name, const Ref<Texture>& picture, double x, double y,
+                            const std::string& word) {
+        const auto button = root_Title->addChild(make<ArdentImageButton>());
+        button->initWithTexture(picture);
+        button->moveTo(x, y);
+        button->name(name);
+        const auto label = button->addChild(
+            make<TextField>(80, picture->height(), word, WordDataManager::CorrectFont("Kozuka"), 18, 0xFFFFFF, true));
+        label->moveTo(42, 0); // beside the sign
+        label->autoScale(true);
+        label->touchable(false);
+        return button;
+    };
+    mapChoiceBtn = add("back", Bigasset::btn_backtoworld, 14, 196, WordDataManager::word("map-world"));
     mapChoiceBtn->visible(false);
     onTap(*mapChoiceBtn, this, [this] { onMapChoice(); });
 
-    const auto newsBtn = root_Title->addChild(make<ArdentImageButton>());
-    newsBtn->initWithTexture(Bigasset::btn_news);
-    newsBtn->moveTo(492, 193);
-    newsBtn->name("news");
+    const auto newsBtn = add("news", Bigasset::btn_news, 492, 193, WordDataManager::word("map-news"));
     onTap(*newsBtn, this, [this] { SIGNAL_CLICK_NEWS.dispatch(); });
     spriteForParticel = root_Title->addChild(make<Container>());
     spriteForParticel->moveTo(563, 214);
@@ -308,7 +316,6 @@ void WorldMapView::showLayer(bool series)
 {
     root_EpisodeFlag->visible(!series);
     root_SeriesFlag->visible(series);
-    mapChoiceBtn->changeImageButtonTexture(series ? Bigasset::btn_backtoworld : Bigasset::btn_warpgate);
     mapChoiceBtn->visible(series);
     mapTitle->setTitle(series ? episode(CurrentEpisodeID).name : WorldMapData::EraData[CurrentEra].name);
 }
