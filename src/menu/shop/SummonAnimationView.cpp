@@ -4,6 +4,7 @@
 #include "presentation/ArdentideUtil.h"
 #include "presentation/Bigasset.h"
 #include "presentation/GameSoundManager.h"
+#include "presentation/StyledLabel.h"
 
 #include <algorithm>
 
@@ -15,6 +16,7 @@ constexpr double radius = 220, flatness = 0.5;
 constexpr double flameHeight = 30, flameSize = 50; ///< above the middle of its pot; both as from near by
 constexpr int rareStar = 7;                        ///< from here on a card comes with a flash
 constexpr double litBack = 0.5;                    ///< how bright a flame in the hand makes the card
+constexpr Seconds patience = 5s;                   ///< until the room shows what to do
 
 constexpr Property speed =
     property<ParticleAnimation>([](ParticleAnimation& p) { return p.emitter.speed.value; },
@@ -74,6 +76,8 @@ void SummonAnimationView::play(const Pictures& pictures, const std::vector<Face>
     addChildAt(bg, 0);
     addCards(pictures, faces);
     for (int i = 0; i < pots; ++i) addPot(pictures);
+    touched().add(this, [this](const Touch& touch) { takeTouch(touch); });
+    after(patience, this, [this] { showHow(); });
     twist(0);
     eachFrame().add(this, [this](double seconds) { twist(seconds); });
     fadeIn();
@@ -125,13 +129,6 @@ void SummonAnimationView::addPot(const Pictures& pictures)
     pot.fireTouch->pivot(pot.fireTouch->width() / 2, pot.fireTouch->height() + 30);
     pot.fireTouch->alpha(0.01);
     pot.fireParticles = make<ParticleAnimation>("bluefire", _fireType);
-    pot.fireTouch->touched().add(this, [this, index](const Touch& touch) {
-        Pot& held = _pots[index];
-        const Point finger = touch.position(*dragSprite);
-        if (touch.phase == Touch::began) startImageHandler(held, finger);
-        if (touch.phase == Touch::moved) draggingImageHandler(held, finger);
-        if (touch.phase == Touch::ended) enddragImageHandler(held);
-    });
 }
 
 void SummonAnimationView::fadeIn()
@@ -189,15 +186,61 @@ double SummonAnimationView::distanceToAim(const Pot& pot) const
     return std::hypot(pot.fireTouch->x() - aim().x, pot.fireTouch->y() - aim().y);
 }
 
+void SummonAnimationView::takeTouch(const Touch& touch)
+{
+    const Point finger = touch.position(*dragSprite);
+    if (touch.phase == Touch::began && !_held) {
+        _held = flameAt(finger);
+        _held ? startImageHandler(*_held, finger) : showHow();
+    }
+    else if (_held && touch.phase == Touch::moved)
+        draggingImageHandler(*_held, finger);
+    else if (_held && touch.phase == Touch::ended)
+        enddragImageHandler(*_held);
+}
+
+/// The flame that a finger means, or null. Its pot will do, too; once the room has shown how, any place.
+SummonAnimationView::Pot* SummonAnimationView::flameAt(Point finger)
+{
+    const auto area = [this](const Pot& pot) {
+        return pot.fireTouch->bounds(dragSprite).united(pot.picture->bounds(dragSprite));
+    };
+    const auto distance = [&](const Pot& pot) {
+        const Rect place = area(pot);
+        return std::hypot(place.x + place.width / 2 - finger.x, place.y + place.height / 2 - finger.y);
+    };
+    const bool means = _help || std::ranges::any_of(_pots, [&](const Pot& pot) { return area(pot).contains(finger); });
+    return means ? &*std::ranges::min_element(_pots, {}, distance) : nullptr;
+}
+
+/// Writes what to do, while a flame goes ahead again and again.
+void SummonAnimationView::showHow()
+{
+    if (_help || _held) return;
+    _help = mainSprite->addChild(make<Container>());
+    _help->touchable(false);
+    const auto text = _help->addChild(make<StyledLabel>(WordDataManager::word("summon-how"), 1,
+                                                        StyledLabel::STYLE_TROJANPRO_WHITE, 0, 0, 560));
+    text->name("how");
+    text->setAlignToCenter();
+    text->y(425); // on the floor in front of the pots
+    tween(text, 0.7s).to(prop::alpha, 0.5).repeat(true);
+    const auto flame = _help->addChild(make<ParticleAnimation>("bluefire", _fireType));
+    flame->y(ringY + radius * flatness);
+    flame->play();
+    tween(flame, 1.6s).to(prop::y, aim().y + ringY).ease(ease::cubicInOut).repeat();
+    _help->alpha(0);
+    tween(_help, 0.5s).to(prop::alpha, 1);
+}
+
 void SummonAnimationView::startImageHandler(Pot& pot, Point finger)
 {
-    if (!pot.speeds) return;
+    if (_help) tween(_help, 0.3s).to(prop::alpha, 0);
     GameSoundManager::getInstance().playSummonFireSound();
     tween(_dusk, 1s).to(prop::alpha, 0.55);
     pot.speeds = false;
     for (Pot& other : _pots) {
         if (&other == &pot) continue;
-        other.fireTouch->touchable(false);
         tween(other.fireTouch, 1s).to(prop::alpha, 0);
         scatter(*other.fireParticles);
     }
@@ -216,7 +259,6 @@ void SummonAnimationView::scatter(ParticleAnimation& flame)
 
 void SummonAnimationView::draggingImageHandler(Pot& pot, Point finger)
 {
-    if (pot.speeds) return;
     moveFlame(pot, {finger.x + _grip.x, finger.y + _grip.y});
     const double light = std::clamp((distance - distanceToAim(pot)) / distance, 0.0, litBack);
     backResultCard->alpha(light);
@@ -227,7 +269,6 @@ void SummonAnimationView::draggingImageHandler(Pot& pot, Point finger)
 
 void SummonAnimationView::enddragImageHandler(Pot& pot)
 {
-    if (pot.speeds) return;
     touchable(false);
     GameSoundManager& sounds = GameSoundManager::getInstance();
     sounds.stopSummonFireSound();

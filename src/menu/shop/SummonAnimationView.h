@@ -6,7 +6,8 @@
 #include "presentation/ParticleAnimation.h"
 
 /// The room in which cards are summoned. Five pots of fire circle about a card that floats face down. The player takes
-/// one of the flames and lets it go; it shoots into the card, which turns over and shows what has come.
+/// one of the flames and lets it go; it shoots into the card, which turns over and shows what has come. Whoever waits
+/// is shown how, and then a touch anywhere takes the nearest flame.
 class SummonAnimationView final : public UIView {
 public:
     struct Pictures {
@@ -34,7 +35,7 @@ private:
     /// A pot of the ring, and its flame.
     struct Pot {
         Ref<Image> picture;
-        Ref<Image> fireTouch; ///< what the finger takes hold of
+        Ref<Image> fireTouch; ///< where the flame can be taken, a little larger than it
         Ref<ParticleAnimation> fireParticles;
         bool speeds = true; ///< the flame follows its pot
     };
@@ -47,6 +48,9 @@ private:
     void twist(double seconds);
     void placePot(Pot& pot, double angle);
 
+    void takeTouch(const Touch& touch);
+    Pot* flameAt(Point finger);
+    void showHow();
     void startImageHandler(Pot& pot, Point finger);
     void draggingImageHandler(Pot& pot, Point finger);
     void enddragImageHandler(Pot& pot);
@@ -85,6 +89,8 @@ private:
     double _cardWidth = 0;
 
     std::vector<Pot> _pots;
+    Pot* _held = nullptr;
+    Ref<Container> _help; ///< shows what to do, once it is needed
     double _angle = -90; ///< of the ring, in degrees
     Point _grip;         ///< from the finger to the flame that it holds
     double distance = 1; ///< of the flame from the card, when it was taken
