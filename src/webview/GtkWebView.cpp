@@ -1,6 +1,7 @@
 #include "webview/GtkWebView.h"
 
 #include "base/Trace.h"
+#include "display/DrawnScale.h"
 #include "display/WebView.h"
 
 #include <SDL.h>
@@ -48,6 +49,7 @@ public:
     {
         _window = gtk_window_new(GTK_WINDOW_POPUP);
         _page = WEBKIT_WEB_VIEW(webkit_web_view_new_with_context(context()));
+        webkit_web_view_set_zoom_level(_page, std::max(1.0, DrawnScale::ofScreen)); // as large as the game's own texts
         gtk_container_add(GTK_CONTAINER(_window), GTK_WIDGET(_page));
         g_signal_connect(_page, "notify::uri", G_CALLBACK(addressChanged), this);
         gtk_widget_realize(_window);
