@@ -1,8 +1,12 @@
 #include "driver/Screen.h"
 
 #include "base/Text.h"
+#include "display/Image.h"
 #include "display/Stage.h"
+#include "display/TextField.h"
 
+#include <algorithm>
+#include <array>
 #include <iomanip>
 #include <sstream>
 
@@ -70,6 +74,58 @@ std::vector<std::string> Screen::texts() const
     std::vector<std::string> texts;
     for (const Seen* seen : written) texts.push_back(onOneLine(seen->node->text()));
     return texts;
+}
+
+std::vector<Screen::Line> Screen::lines() const
+{
+    constexpr double capital = 0.7; // of the letters' size
+    std::vector<Line> lines;
+    for (std::size_t i = 0; i < _seen.size(); ++i) {
+        const auto* field = dynamic_cast<const TextField*>(_seen[i].node.get());
+        if (!field || _seen[i].alpha < 0.2) continue;
+        const TextLayout& text = field->layout();
+        const Matrix toPoints = Matrix{1 / scale(), 0, 0, 1 / scale()} * field->toStage();
+        double baseline = field->textBounds().y + text.ascent();
+        for (const auto& line : text.lines()) {
+            const double x = text.lineStart(line, field->hAlign(), field->contentBounds().width);
+            const double height = capital * text.size();
+            const Rect letters = toPoints.around({x, baseline - height, line.width, height});
+            if (!letters.intersection(_seen[i].area).empty()) lines.push_back({i, letters});
+            baseline += text.lineHeight();
+        }
+    }
+    return lines;
+}
+
+std::vector<std::string> Screen::illegible() const
+{
+    constexpr double bearable = 1; // points that letters may touch
+    const auto all = lines();
+    const auto text = [this](const Line& line) { return '"' + onOneLine(_seen[line.index].node->text()) + '"'; };
+    // What later pictures cover belongs to a page below them.
+    const auto covered = [this](const Line& line) {
+        const double y = line.letters.y + line.letters.height / 2;
+        return std::ranges::all_of(std::array{line.letters.x, line.letters.right()}, [&](double x) {
+            return std::any_of(_seen.begin() + long(line.index), _seen.end(), [&](const Seen& seen) {
+                return dynamic_cast<const Quad*>(seen.node.get()) && seen.alpha > 0.3 && seen.area.contains({x, y});
+            });
+        });
+    };
+    std::vector<std::string> found;
+    for (auto line = all.begin(); line != all.end(); ++line) {
+        if (covered(*line)) continue;
+        const auto& field = static_cast<const TextField&>(*_seen[line->index].node);
+        if (field.layout().cutsWords()) found.push_back(text(*line) + " is cut within a word");
+        if (line->letters.x < -bearable || line->letters.right() > designWidth + bearable)
+            found.push_back(text(*line) + " is wider than the screen");
+        for (auto other = line + 1; other != all.end(); ++other) {
+            const Rect both = line->letters.intersection(other->letters);
+            if (other->index != line->index && both.width > bearable && both.height > bearable &&
+                !covered(*other))
+                found.push_back(text(*line) + " lies below " + text(*other));
+        }
+    }
+    return found;
 }
 
 std::string Screen::tree() const

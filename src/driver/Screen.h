@@ -26,6 +26,9 @@ public:
     /// All texts, from the top of the screen to its bottom.
     std::vector<std::string> texts() const;
 
+    /// Texts that can't be read well: one over another, one cut within a word, one beyond the side of the screen.
+    std::vector<std::string> illegible() const;
+
     /// The tree of nodes, a line each.
     std::string tree() const;
 
@@ -33,6 +36,11 @@ public:
     static double scale();
 
 private:
+    struct Line {
+        std::size_t index; ///< of its text among the nodes
+        Rect letters;      ///< without what stands above or hangs below
+    };
+    std::vector<Line> lines() const;
     void look(Node& node, int depth, double alpha, Rect window);
 
     std::vector<Seen> _seen;

@@ -117,6 +117,7 @@ const std::vector<Script::Command> Script::commands = {
     {"expect-not", "\"text\"", "fails if the text shows", &Script::expectNot},
     {"tree", "", "prints the nodes on the screen: kind, name, text, place, size", &Script::tree},
     {"texts", "", "prints the texts on the screen", &Script::texts},
+    {"legible", "", "fails when texts lie over each other, break within words or leave the screen", &Script::legible},
     {"shot", "FILE.png", "saves a picture of the screen", &Script::shot},
     {"film", "[PREFIX [SECONDS]]",
      "from now on saves a picture every 0.2 seconds, or so many: PREFIX000.png; alone it ends", &Script::film},
@@ -452,6 +453,15 @@ void Script::texts(Words&)
 {
     for (const auto& text : Screen().texts()) std::cout << text << '\n';
     std::cout << std::flush;
+}
+
+void Script::legible(Words&)
+{
+    const auto found = Screen().illegible();
+    if (found.empty()) return;
+    std::string all;
+    for (const auto& problem : found) all += (all.empty() ? "" : "; ") + problem;
+    throw Problem(all);
 }
 
 void Script::shot(Words& words)

@@ -120,6 +120,7 @@ void CardFigures::pop()
 {
     Seconds start{}, stay{};
     for (TextField* field : {level.get(), skillLevel.get(), HP.get(), ATK.get(), RCR.get()}) {
+        addChild(field); // above what stands beside it
         tween(field, 0.2s).delay(start).to(prop::scale, 2).then(field, [field, stay] {
             tween(field, 0.2s).delay(stay).to(prop::scale, 1);
         });

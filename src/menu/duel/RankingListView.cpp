@@ -15,6 +15,7 @@ Ref<TextField> write(Container& on, const std::string& text, const std::string& 
 {
     const auto field = on.addChild(make<TextField>(place.width, place.height, text, font, size, 0xFFFFFF));
     field->hAlign(align);
+    field->autoScale(true);
     field->moveTo(place.x, place.y);
     return field;
 }
@@ -55,7 +56,7 @@ RankingDataItem::RankingDataItem(const RankingData& data) : _box(addBox(*this))
         portrait->addChild(make<Image>(Texture::fromBitmap(picture)));
     });
 
-    writeTight(*this, data.name, "KozukaBold", 24, 175, upper);
+    write(*this, data.name, "KozukaBold", 24, HAlign::left, {175, upper - 17, 220, 34});
     double x = writeTight(*this, str("#", data.level), "Futura", 22, 175, lower) + 4;
     if (const auto element = ArdentideUtil::getMiniIconElementByElement(data.element)) {
         addChild(element)->moveTo(x, lower - element->height() / 2);

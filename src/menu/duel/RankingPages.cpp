@@ -86,7 +86,7 @@ void RankingPageView::addReward(int card1_id, int card2_id, int card3_id)
             _title->addChild(make<Image>(picture))->moveTo(x, 202);
         const auto text = _title->addChild(make<StyledLabel>(caption, 0.8, StyledLabel::STYLE_TROJANPRO_WHITE));
         text->setAlignToCenter();
-        text->moveTo(x + 50, 308);
+        text->moveTo(x + 50, 325 - text->height() / 2);
         x += 170;
     }
 }

@@ -22,6 +22,7 @@ UIView* BottomMenuView::initWithFrame(CGRect frame)
     _ball->moveTo(12, -45);
     _ball->visible(false);
     _count = _badge->addChild(make<TextField>(32, 32, "", "Futura", 24, 0xFFFFFF));
+    _count->autoScale(true);
     _count->moveTo(12, -48);
     loadTexture();
     return UIView::initWithFrame(frame);

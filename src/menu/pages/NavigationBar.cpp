@@ -31,7 +31,9 @@ NavigationBar::NavigationBar(bool hasBackButton, bool hasSortButton, Callback<> 
 void NavigationBar::changeLabelByString(const std::string& text)
 {
     if (_label) _label->destroy();
-    _label = addChild(make<TextField>(300, 50, text, WordDataManager::CorrectFont("Kozuka"), 24, 0xFFFFFF));
+    const double height = 34; // for a single line, however long the names in it are
+    _label = addChild(make<TextField>(370, height, text, WordDataManager::CorrectFont("Kozuka"), 24, 0xFFFFFF));
+    _label->autoScale(true);
     _label->hAlign(HAlign::left);
-    _label->moveTo(110, (_background->height() - 50) / 2 - 3);
+    _label->moveTo(110, (_background->height() - height) / 2 - 3);
 }

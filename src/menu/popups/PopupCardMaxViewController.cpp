@@ -10,7 +10,7 @@
 void PopupCardMaxViewController::loadView()
 {
     auto* const popup = fillScreen<PopupCardMaxView>();
-    popup->add1LineText(_str1 + "\n" + _str2, popup->frame().width, 377);
+    popup->add1LineText(_str2.empty() ? _str1 : _str1 + "\n" + _str2, popup->frame().width, 377);
     popup->okTouch->clickNext(this, [this] { okTouchFunction(); });
     popup->cancelTouch->clickBack(this, [this] { cancelTouchFunction(); });
 }

@@ -27,10 +27,12 @@ SelectCompanionItemView::SelectCompanionItemView(const FightingPartnerData& play
     const auto bar = add(Bigasset::list_menu_B, 0, 0);
     bar->x((640 - bar->width()) / 2);
 
-    const auto name = _plate->addChild(make<TextField>(0, 0, player.name, "KozukaBold", 24, 0xFFFFFF));
-    name->autoSize(AutoSize::both);
+    const double room = player.isFriend ? 195 : 232; // up to a level of three digits
+    const auto name = _plate->addChild(make<TextField>(room, 34, player.name, "KozukaBold", 24, 0xFFFFFF));
+    name->hAlign(HAlign::left);
+    name->autoScale(true);
     name->moveTo(164, 39 - name->height() / 2);
-    if (player.isFriend) add(Bigasset::miniicon_friend, name->x() + name->width() + 5, 27);
+    if (player.isFriend) add(Bigasset::miniicon_friend, name->x() + name->textBounds().width + 5, 27);
     write(str("#", player.level), "Futura", 32, HAlign::right, {390, 6, 100, 60});
 
     add(Bigasset::icon_companian, 40, 105);

@@ -139,7 +139,8 @@ void MyPageView::addCard(Container& place, UserCard& card)
     put(place, Bigasset::miniicon_cost, 0, 118);
     write(place, str(data.cost()), "Futura", 24, HAlign::left, {34, 118, 40, arrow->height()});
     write(place, card.level >= data.maxLevel() ? "*" : str("#", card.level), "Futura", 24, HAlign::right,
-          {50, 118, 58, arrow->height()});
+          {66, 118, 42, arrow->height()})
+        ->autoScale(true); // beside a cost of two digits
 }
 
 void MyPageView::addGuild()
