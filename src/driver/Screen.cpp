@@ -120,8 +120,7 @@ std::vector<std::string> Screen::illegible() const
             found.push_back(text(*line) + " is wider than the screen");
         for (auto other = line + 1; other != all.end(); ++other) {
             const Rect both = line->letters.intersection(other->letters);
-            if (other->index != line->index && both.width > bearable && both.height > bearable &&
-                !covered(*other))
+            if (other->index != line->index && both.width > bearable && both.height > bearable && !covered(*other))
                 found.push_back(text(*line) + " lies below " + text(*other));
         }
     }

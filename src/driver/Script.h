@@ -39,10 +39,10 @@ private:
     static const std::vector<Command> commands;
 
     void wait(Words&), waitGone(Words&), tap(Words&), drag(Words&), type(Words&), key(Words&), expect(Words&),
-        expectNot(Words&), tree(Words&), texts(Words&), legible(Words&), shot(Words&), film(Words&), resize(Words&), loseContext(Words&),
-        background(Words&), foreground(Words&), restart(Words&), server(Words&), include(Words&), playAbout(Words&),
-        fight(Words&), adventure(Words&), crashes(Words&), campaign(Words&), cost(Words&), bePatient(Words&),
-        hurry(Words&), meet(Words&), help(Words&);
+        expectNot(Words&), tree(Words&), texts(Words&), legible(Words&), shot(Words&), film(Words&), resize(Words&),
+        loseContext(Words&), background(Words&), foreground(Words&), restart(Words&), server(Words&), include(Words&),
+        playAbout(Words&), fight(Words&), adventure(Words&), crashes(Words&), campaign(Words&), cost(Words&),
+        bePatient(Words&), hurry(Words&), meet(Words&), help(Words&);
 
     void ask(const std::string& path);
     Adventurer::World world();

@@ -219,8 +219,8 @@ void SummonAnimationView::showHow()
     if (_help || _held) return;
     _help = mainSprite->addChild(make<Container>());
     _help->touchable(false);
-    const auto text = _help->addChild(make<StyledLabel>(WordDataManager::word("summon-how"), 1,
-                                                        StyledLabel::STYLE_TROJANPRO_WHITE, 0, 0, 560));
+    const auto text = _help->addChild(
+        make<StyledLabel>(WordDataManager::word("summon-how"), 1, StyledLabel::STYLE_TROJANPRO_WHITE, 0, 0, 560));
     text->name("how");
     text->setAlignToCenter();
     text->y(425); // on the floor in front of the pots
