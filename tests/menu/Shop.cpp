@@ -120,7 +120,7 @@ TEST_F(ShopPage, SummonsNothingIntoAFullBag)
     drag(-300);
     drag(-300);
     press("draw2");
-    EXPECT_TRUE(shows("yourbagarefull. usegemtoexpandslotorgoinventory\n"));
+    EXPECT_TRUE(shows("yourbagarefull. usegemtoexpandslotorgoinventory"));
     EXPECT_EQ(stored().freeDrawDay, 0);
 }
 
