@@ -10,6 +10,7 @@
 #include "shell/LocalServer.h"
 #include "webview/GtkWebView.h"
 
+#include <cstdlib>
 #include <iostream>
 #include <optional>
 #include <unistd.h>
@@ -19,8 +20,8 @@ const std::vector<settings::StartOption> options{
     {"size 480x800", "the window"},
     {"server http://HOST:PORT/", "joins another game server, in place of one of its own"},
     {"home FOLDER", "another installation, with accounts of its own"},
-    {"zone asia", "another edition: qex, ironvale, asia, cambodia, test"},
-    {"platform android", "as on a phone: android, ios"},
+    {"zone asia", "another edition", {"qex", "ironvale", "asia", "cambodia", "test"}},
+    {"platform android", "as on a phone", {"android", "ios"}},
     {"assets FOLDER", "other pictures, sounds and words"},
     {"gallery PAGE", "shows the components in place of the game"},
     {"script FILE", "plays what a file says; see tests/drive"},
@@ -28,28 +29,32 @@ const std::vector<settings::StartOption> options{
     {"gamemaster a@b.cd", "the account of this e-mail is a game master's"},
     {"socialtoken TOKEN", "signs in with this token of a social network, for tests"},
     {"socialnetwork ADDRESS", "where posts to friends' walls go"},
-    {"teststore lose", "what goes wrong in the test store: refuse, delay, repeat, lose"},
+    {"teststore lose", "what goes wrong in the test store", {"refuse", "delay", "repeat", "lose"}},
     {"trials", "lets scripts disturb the game's server"},
-    {"dueltest", ""},
-    {"admintutorial", ""},
-    {"opponentxtoken", ""},
     {"own-home", ""}, // these two follow a script over its restarts
     {"line", ""},
 };
 
+std::pair<int, int> windowSize()
+{
+    int width = 640, height = 960;
+    char more;
+    if (const auto size = settings::text("size");
+        !size.empty() && (std::sscanf(size.c_str(), "%dx%d%c", &width, &height, &more) != 2 || width < 1 || height < 1))
+        throw std::runtime_error("--size " + size + ": sizes look like 640x960");
+    return {width, height};
+}
+
 /// Runs the game, or plays its script. Returns whether all went well.
 bool run(Script* script)
 {
-    int width = 640, height = 960;
-    if (const auto size = settings::text("size");
-        !size.empty() && std::sscanf(size.c_str(), "%dx%d", &width, &height) != 2)
-        throw std::runtime_error("--size " + size + ": sizes look like 640x960");
+    const auto [width, height] = windowSize();
     Application application("Ardent Tide", width, height);
     installGtkWebView(application.window().handle());
 
     Ref<LocalServer> server;
     if (const auto page = settings::text("gallery"); !page.empty()) {
-        Stage::game()->addChild(make<Gallery>(page));
+        Stage::game()->addChild(make<Gallery>(page == "true" ? "" : page));
     }
     else {
         EncryptManager::core(); // refuses a damaged key before anybody plays
@@ -78,7 +83,10 @@ int main(int count, char** arguments)
             return 0;
         }
         std::optional<Script> script;
-        if (const auto path = settings::text("script"); !path.empty()) script.emplace(path);
+        if (const auto path = settings::text("script"); !path.empty()) {
+            script.emplace(path);
+            if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) setenv("SDL_VIDEODRIVER", "offscreen", 0);
+        }
         const bool good = run(script ? &*script : nullptr);
         if (script && script->restarts()) script->startAgain();
         return good ? 0 : 1;

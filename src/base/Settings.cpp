@@ -30,6 +30,14 @@ bool isOption(std::string_view name)
     return known.empty() || std::ranges::any_of(known, isIt);
 }
 
+/// "asia, qex"
+std::string list(const std::vector<std::string_view>& values)
+{
+    std::string line;
+    for (const auto value : values) line += str(line.empty() ? "" : ", ", value);
+    return line;
+}
+
 /// What was set for this run: by start option or in the environment.
 std::optional<std::string> given(std::string_view name)
 {
@@ -84,8 +92,10 @@ void takeOptions(std::vector<StartOption> options)
 std::string help()
 {
     std::ostringstream lines;
-    for (const auto& [form, use] : known)
-        if (!use.empty()) lines << "    --" << std::left << std::setw(28) << form << use << '\n';
+    for (const auto& [form, use, values] : known)
+        if (!use.empty())
+            lines << "    --" << std::left << std::setw(28) << form << use << (values.empty() ? "" : ": ")
+                  << list(values) << '\n';
     return lines.str();
 }
 
@@ -104,6 +114,12 @@ void readArguments(int count, const char* const* arguments)
             set(option, arguments[++i]);
         else
             set(option, "true");
+    }
+    for (const auto& [form, use, values] : known) {
+        const auto name = form.substr(0, form.find(' '));
+        const auto value = values.empty() ? "" : text(name);
+        if (!value.empty() && std::ranges::find(values, value) == values.end())
+            throw DataError(str("--", name, ' ', value), "there is no such value. These are the ones: " + list(values));
     }
 }
 

@@ -13,10 +13,11 @@
 namespace settings {
 
 /// A start option as the program's help shows it: {"size 480x800", "the window"}. Without an explanation it is left
-/// out.
+/// out. Where there are only so many values, others are refused.
 struct StartOption {
     std::string_view form;
     std::string_view use;
+    std::vector<std::string_view> values = {};
 };
 
 /// Says which start options this program takes.
@@ -25,7 +26,8 @@ void takeOptions(std::vector<StartOption> options);
 /// What takeOptions() was told, one option a line.
 std::string help();
 
-/// Takes the start options. Throws a DataError for anything else on the command line.
+/// Takes the start options. Throws a DataError for anything else on the command line, and when an option has a value
+/// that it can't have, wherever that was set.
 void readArguments(int count, const char* const* arguments);
 
 std::string text(std::string_view name, std::string_view fallback = {});

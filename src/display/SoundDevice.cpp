@@ -22,9 +22,10 @@ public:
     SdlSoundDevice()
     {
         if (!open()) {
+            trace("No sound: ", SDL_GetError());
             SDL_QuitSubSystem(SDL_INIT_AUDIO);
             SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
-            if (!open()) trace("No sound: ", SDL_GetError());
+            open();
         }
         Mix_AllocateChannels(mixed);
     }
@@ -90,8 +91,10 @@ private:
 
     static bool open()
     {
-        return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
-               Mix_OpenAudioDevice(rate, AUDIO_S16SYS, channels, 1024, nullptr, 0) == 0;
+        if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+        if (SDL_GetNumAudioDevices(0) == 0) // to try all the same brings eight lines of complaints from ALSA
+            return SDL_SetError("there is no sound device") == 0;
+        return Mix_OpenAudioDevice(rate, AUDIO_S16SYS, channels, 1024, nullptr, 0) == 0;
     }
 
     std::mutex _reading; // the library opens its decoders with the first file of each kind, one at a time

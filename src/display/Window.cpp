@@ -15,18 +15,20 @@ namespace {
     throw std::runtime_error(what + ": " + SDL_GetError());
 }
 
+bool hasDesktop()
+{
+    return SDL_GetCurrentVideoDriver() != std::string("offscreen");
+}
+
 void startVideo()
 {
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) return;
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen"); // no desktop
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("No picture can be shown");
-}
-
-bool hasDesktop()
-{
-    return SDL_GetCurrentVideoDriver() != std::string("offscreen");
+    if (hasDesktop() || SDL_GetHint(SDL_HINT_VIDEODRIVER)) return;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    throw std::runtime_error("there is no desktop to open a window on. Start it on one, or with "
+                             "SDL_VIDEODRIVER=offscreen to run it unseen.");
 }
 }
 

@@ -8,7 +8,7 @@
 struct SDL_Window;
 class Gpu;
 
-/// The program's window and the graphics context in it. Without a desktop it draws into memory.
+/// The program's window and the graphics context in it. With SDL_VIDEODRIVER=offscreen it draws into memory.
 class Window {
 public:
     /// The size is wanted, in pixels; a smaller desktop gets a smaller window of the same shape.

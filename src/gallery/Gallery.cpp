@@ -1,5 +1,6 @@
 #include "gallery/Gallery.h"
 
+#include "base/DataError.h"
 #include "base/Trace.h"
 #include "display/PictureLoad.h"
 #include "display/Stage.h"
@@ -15,6 +16,13 @@ namespace {
 constexpr double titleHeight = 90;
 
 struct Content : Container {};
+
+std::string titles()
+{
+    std::string line;
+    for (const GalleryPage* page : GalleryPage::all()) line += (line.empty() ? "" : ", ") + page->title;
+    return line;
+}
 
 /// Without the game's pictures the pages still open.
 Bitmap pictureOrNothing(const char* file)
@@ -49,8 +57,10 @@ Gallery::Gallery(const std::string& title)
     const auto wanted = std::ranges::find(pages, title, [](const GalleryPage* page) { return page->title; });
     if (wanted != pages.end())
         open(**wanted);
-    else
+    else if (title.empty())
         openMenu();
+    else
+        throw DataError("--gallery " + title, "there is no such page. These are the ones: " + titles());
 }
 
 void Gallery::fit()
