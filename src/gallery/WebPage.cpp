@@ -3,10 +3,14 @@
 #include "gallery/GalleryPage.h"
 
 namespace {
-constexpr Rect place{32, 60, 576, 640};
-
 /// Keeps the browser at its place on the page and closes it with the page.
 struct Holder : Container {
+    Rect place() const { return toStage().around({32, 60, 576, 640}); }
+    void open()
+    {
+        web = WebView::open(place());
+        if (web) Stage::game()->resized().add(this, [this] { web->place(place()); });
+    }
     void destroy() override
     {
         if (web) web->destroy();
@@ -18,9 +22,7 @@ struct Holder : Container {
 void fill(Container& page)
 {
     const auto holder = page.addChild(make<Holder>());
-    const double scale = Stage::game()->size().width / 640;
-    holder->web =
-        WebView::open({place.x * scale, (place.y + page.y()) * scale, place.width * scale, place.height * scale});
+    holder->open();
     if (!holder->web) {
         page.addChild(gallery::caption("Web pages need a desktop", 32, 0));
         return;

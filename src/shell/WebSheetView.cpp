@@ -9,6 +9,11 @@ void WebSheetView::openPage(const Rect& place)
     _web->focus();
 }
 
+void WebSheetView::movePage(const Rect& place)
+{
+    if (_web) _web->place(place);
+}
+
 void WebSheetView::ShowWebView(bool isShow)
 {
     if (!_web) return;

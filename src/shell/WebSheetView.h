@@ -11,6 +11,9 @@ public:
     /// Opens the page at a place in device pixels.
     void openPage(const Rect& place);
 
+    /// Moves the open page.
+    void movePage(const Rect& place);
+
     /// The page lies above everything, so it has to go before the game can say anything.
     void ShowWebView(bool isShow);
 

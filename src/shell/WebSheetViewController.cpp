@@ -13,10 +13,16 @@ void WebSheetViewController::loadView()
     view(_sheet->initWithFrame({640, 910}));
     addCloseButton();
 
-    // The page stands at its place while the sheet is still on its way up.
+    _sheet->openPage(pagePlace());
+    Stage::game()->resized().add(this, [this] { _sheet->movePage(pagePlace()); });
+}
+
+// Also while the sheet is still on its way up.
+Rect WebSheetViewController::pagePlace()
+{
     constexpr double offsetHeight = 60; // room for the close button
     const auto [width, height] = MainScreen::FRAME_FIX;
-    _sheet->openPage(calloutViewController()->view()->toStage().around({0, 0, width, height - offsetHeight}));
+    return calloutViewController()->view()->toStage().around({0, 0, width, height - offsetHeight});
 }
 
 void WebSheetViewController::addCloseButton()

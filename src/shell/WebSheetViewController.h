@@ -18,6 +18,7 @@ protected:
 
 private:
     void addCloseButton();
+    Rect pagePlace(); ///< in device pixels
 
     Ref<WebSheetView> _sheet;
 };

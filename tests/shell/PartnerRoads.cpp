@@ -35,12 +35,13 @@ TEST(PartnerLogin, IsReadOnlyFromThePartnersOwnAddress)
 /// Stands in for the browser; the test is its player.
 struct Page : WebView {
     void load(const std::string& address) override { asked = address; }
-    void place(const Rect&) override {}
-    Rect place() const override { return {}; }
+    void place(const Rect& place) override { placed = place; }
+    Rect place() const override { return placed; }
     void visible(bool value) override { shown = value; }
     void focus() override {}
     std::string asked;
     bool shown = true;
+    Rect placed;
 };
 
 struct PartnerRoads : ShellTest {
@@ -86,6 +87,14 @@ TEST_F(PartnerRoads, BothLeadIntoTheGame)
     };
     walk(make<TenlioLoginViewController>("1.18", Callback<>()), "26");
     walk(make<VKDLoginViewController>("1.18", Callback<>()), "6");
+}
+
+TEST_F(PartnerRoads, ThePageFollowsTheWindowAndLeavesRoomToCloseIt)
+{
+    root->calloutViewController()->slideUp(make<TenlioLoginViewController>("1.18", Callback<>()));
+    root->view()->scale(0.5);
+    game->resize(320, 480);
+    EXPECT_EQ(page->place(), (Rect{0, 0, 320, 450}));
 }
 
 TEST_F(PartnerRoads, ARefusalIsToldAndFreesTheLoginScreen)
