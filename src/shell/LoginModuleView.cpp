@@ -140,6 +140,7 @@ void LoginModuleView::showForm(LoginForm::Kind kind, const Bitmap& captcha)
     if (form) form->destroy();
     form = addChild(make<LoginForm>(kind, captcha));
     form->moveTo(bg->x(), bg->y());
+    if (kind == LoginForm::login) form->idField->text(email);
     mainSprite->visible(false);
     bg->visible(true);
     cancelTouch->touchObject()->visible(true);

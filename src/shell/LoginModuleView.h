@@ -25,6 +25,9 @@ public:
     /// Closes the form that is open.
     void onCancel();
 
+    /// The login form begins with this address.
+    std::string email;
+
     /// Fetches another captcha for the open form; each serves one try only. What was typed stays.
     void reloadCaptha();
 

@@ -151,9 +151,10 @@ void LoginModuleViewController::processRegister(const std::string& email, const 
 {
     ArdentideUtil::showSpinner(words.register_);
     const auto request = make<RegisterAPI>(email, password, captcha);
-    request->onComplete(this, [this] {
+    request->onComplete(this, [this, email] {
         ArdentideUtil::hideSpinner();
         ArdentideUtil::alert(words.registersuccess);
+        loginModuleView->email = email;
         loginModuleView->onCancel();
         loginModuleView->touchable(true);
     });
