@@ -131,6 +131,10 @@ void Application::handle(const SDL_Event& event)
         if (event.button.button == SDL_BUTTON_LEFT && _touching)
             touch(Touch::ended, {event.button.x * scale, event.button.y * scale});
         return;
+    case SDL_MOUSEWHEEL:
+        reportMove();
+        if (!_touching) Stage::turnWheel(_finger, event.wheel.preciseY);
+        return;
     case SDL_WINDOWEVENT:
         switch (event.window.event) {
         case SDL_WINDOWEVENT_EXPOSED: return _window.forget();
@@ -155,11 +159,14 @@ void Application::handle(const SDL_Event& event)
 
 void Application::press(const SDL_Event& event)
 {
+    if (event.key.repeat) return;
     const auto code = event.key.keysym.sym;
-    KeyPress key{KeyPress::other, SDL_GetKeyName(code)};
+    KeyPress key{KeyPress::other, SDL_GetKeyName(code), bool(event.key.keysym.mod & KMOD_SHIFT)};
     if (code == SDLK_AC_BACK || code == SDLK_ESCAPE) key.key = KeyPress::back;
     if (code == SDLK_MENU) key.key = KeyPress::menu;
     if (code == SDLK_AC_SEARCH) key.key = KeyPress::search;
+    if (code == SDLK_RETURN || code == SDLK_KP_ENTER) key.key = KeyPress::enter;
+    if (code == SDLK_TAB) key.key = KeyPress::tab;
     Device::instance().keyPressed.dispatch(key);
 }
 

@@ -2,11 +2,12 @@
 
 #include "base/Signal.h"
 
-/// A key that was pressed while no text had the focus. A listener that uses it says so.
+/// A key that was pressed and that no text has used; of one held down, only the press. A listener that uses it says so.
 struct KeyPress {
-    enum Key { back, menu, search, other };
+    enum Key { back, menu, search, enter, tab, other };
     Key key;
-    std::string name; ///< as on the keyboard: "A", "F5", "Escape"
+    std::string name;   ///< as on the keyboard: "A", "F5", "Escape"
+    bool shift = false; ///< is down, too
     bool handled = false;
 };
 

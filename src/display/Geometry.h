@@ -31,6 +31,7 @@ struct Rect {
 
     double right() const { return x + width; }
     double bottom() const { return y + height; }
+    Point middle() const { return {x + width / 2, y + height / 2}; }
     bool empty() const { return !(width > 0 && height > 0); }
     bool contains(Point p) const { return p.x >= x && p.y >= y && p.x < right() && p.y < bottom(); }
 

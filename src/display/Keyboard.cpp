@@ -73,6 +73,7 @@ bool handle(const SDL_Event& event)
     case SDL_TEXTINPUT: focused->type(event.text.text); return true;
     case SDL_TEXTEDITING: focused->compose(event.edit.text); return true;
     case SDL_KEYDOWN:
+        if (event.key.keysym.sym == SDLK_TAB) return false; // leads to another field
         if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK)
             focus(nullptr);
         else if (const auto code = editKey(event.key.keysym))

@@ -97,6 +97,7 @@ public:
 
     /// Touches on this node or on anything inside it.
     Signal<const Touch&>& touched() { return events().touched; }
+    Signal<WheelTurn&>& wheelTurned() { return events().wheelTurned; }
     /// Put on the stage, or taken off it, itself or with a parent. Re-ordering raises neither.
     Signal<>& addedToStage() { return events().added; }
     Signal<>& removedFromStage() { return events().removed; }
@@ -134,6 +135,7 @@ private:
 
     struct Events {
         Signal<const Touch&> touched;
+        Signal<WheelTurn&> wheelTurned;
         Signal<> added;
         Signal<> removed;
         Signal<double> frame;

@@ -61,6 +61,36 @@ void Stage::tell(const Path& path, const Touch& touch)
         if (const Ref<Node> node = held.get(); node && node->_events) node->_events->touched.dispatch(touch);
 }
 
+Node* Stage::under(Point position)
+{
+    for (Stage* stage : {native(), game()})
+        if (stage && stage->_gate.open())
+            if (Node* const found = stage->hit(position)) return found;
+    return nullptr;
+}
+
+bool Stage::reaches(const Node& node)
+{
+    const Node* const found = under(node.bounds(nullptr).middle());
+    return found && found->isInside(&node);
+}
+
+bool Stage::tap(const Node& node)
+{
+    if (!reaches(node) || node.stage()->_touching) return false;
+    const Ref<Stage> stage = node.stage();
+    const Point middle = node.bounds(nullptr).middle();
+    for (const auto phase : {Touch::began, Touch::ended}) stage->touch(phase, middle);
+    return true;
+}
+
+void Stage::turnWheel(Point position, double steps)
+{
+    WheelTurn turn{steps};
+    for (Ref<Node> node = under(position); node && !turn.used; node = node->parent())
+        if (node->_events) node->_events->wheelTurned.dispatch(turn);
+}
+
 void Stage::tick(double seconds)
 {
     auto& listening = frameListeners();

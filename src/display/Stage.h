@@ -27,6 +27,18 @@ public:
     /// position and may be left out.
     bool touch(Touch::Phase phase, Point position, std::span<const Point> way = {});
 
+    /// The deepest node that a touch at this place would come to now, on whichever stage, or null.
+    static Node* under(Point position);
+
+    /// Whether a touch on the middle of a node would come to it now.
+    static bool reaches(const Node& node);
+
+    /// Taps the middle of a node for a player at the keyboard. Returns false, and does nothing, when no finger could.
+    static bool tap(const Node& node);
+
+    /// Turns the mouse wheel over a place.
+    static void turnWheel(Point position, double steps);
+
     /// Calls the frame listeners of all nodes on this stage, in the order in which they began to listen.
     void tick(double seconds);
 

@@ -19,3 +19,9 @@ struct Touch {
     /// The position in a node's own coordinates.
     Point position(const Node& space) const;
 };
+
+/// The mouse wheel has turned over a node. A listener that uses it says so; otherwise what holds the node hears of it.
+struct WheelTurn {
+    double steps; ///< away from the player, or back when less than 0
+    bool used = false;
+};

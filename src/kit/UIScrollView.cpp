@@ -9,6 +9,8 @@ constexpr double barMargin = 4;     // between the bar and the edges of the area
 constexpr double shortestBar = 10;  // however far the content has left its range
 constexpr double axisDecision = 6;  // how far a touch goes before a locked axis decides
 constexpr double roomAtTheEnd = 20; // below the content
+constexpr double wheelStep = 90;    // of the content, for a step of the mouse wheel
+constexpr Seconds wheelTime = 0.2s;
 
 /// Draws only what is near the part of the screen that shows: of a long list, a few rows.
 class Rows final : public Container {
@@ -53,12 +55,14 @@ void UIScrollView::wakeup()
 {
     if (!_touches)
         _touches = getObjectTouchDown()->touched().add(this, [this](const Touch& touch) { thisTouchEvent(touch); });
+    if (!_wheel) _wheel = getObjectTouchDown()->wheelTurned().add(this, [this](WheelTurn& turn) { wheel(turn); });
 }
 
 void UIScrollView::stop()
 {
     _down = _dragging = false;
     _touches.cut();
+    _wheel.cut();
     _step.cut();
 }
 
@@ -193,6 +197,17 @@ void UIScrollView::thisTouchEvent(const Touch& touch)
     }
 }
 
+void UIScrollView::wheel(WheelTurn& turn)
+{
+    if (!_canMove || _down) return;
+    turn.used = true;
+    const double from = isTweened(_container) ? _goal : position(); // quick turns add up
+    _step.cut();
+    stopTweens(_container);
+    if (!_scrollOn) scrollOn(true);
+    glide(std::clamp(roundHalfUp(from + turn.steps * wheelStep), end(), 0.0), wheelTime);
+}
+
 void UIScrollView::md(const Touch&)
 {
     _dragging = true;
@@ -216,8 +231,8 @@ void UIScrollView::moveContain()
 void UIScrollView::mu()
 {
     _step.cut();
-    if (position() < end()) return tweenBackToFrame(end());
-    if (position() > 0) return tweenBackToFrame(0);
+    if (position() < end()) return glide(end(), DELAY_MOVE_BACK);
+    if (position() > 0) return glide(0, DELAY_MOVE_BACK);
     // A finger often rests for the last frame before it lets go.
     if (_speed == 0) _speed = _previousSpeed;
     _speed *= 2;
@@ -243,12 +258,13 @@ void UIScrollView::inertia()
     const double turn = edge + _speed / maxSpeed * areaHeight / 2;
     if (position() > 0 ? position() < turn : position() > turn) return;
     _step.cut();
-    tweenBackToFrame(edge);
+    glide(edge, DELAY_MOVE_BACK);
 }
 
-void UIScrollView::tweenBackToFrame(double value)
+void UIScrollView::glide(double value, Seconds time)
 {
-    tween(_container, DELAY_MOVE_BACK)
+    _goal = value;
+    tween(_container, time)
         .to(prop::y, value)
         .ease(ease::quintOut)
         .onUpdate(this, [this] { moving(); })

@@ -3,7 +3,8 @@
 #include "display/Stage.h"
 #include "kit/UIView.h"
 
-/// A list that the finger drags up and down. It coasts, springs back from its ends and shows a thin bar while it moves.
+/// A list that the finger drags up and down, or the mouse wheel. It coasts, springs back from its ends and shows a thin
+/// bar while it moves.
 ///
 ///     auto list = make<UIScrollView>();
 ///     list->initWithFrame({640, 600});
@@ -109,7 +110,8 @@ private:
     void thisTouchEvent(const Touch& touch);
     void moveContain();
     void inertia();
-    void tweenBackToFrame(double value);
+    void wheel(WheelTurn& turn);
+    void glide(double value, Seconds time);
     void rest();
     void run(void (UIScrollView::*step)());
     double end() const { return areaHeight - _magnitude; } ///< the position that shows the end of the content
@@ -132,6 +134,8 @@ private:
     double _lastY = 0;
     double _speed = 0; ///< in points per frame
     double _previousSpeed = 0;
+    double _goal = 0; ///< of the last glide
     Callback<const Touch&> _touches;
+    Callback<WheelTurn&> _wheel;
     Callback<double> _step;
 };

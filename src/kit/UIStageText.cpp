@@ -1,9 +1,12 @@
 #include "kit/UIStageText.h"
 
 #include "base/Number.h"
+#include "display/Device.h"
 #include "display/Renderer.h"
 #include "display/Stage.h"
 #include "kit/UIViewHelper.h"
+
+#include <algorithm>
 
 UIStageText::UIStageText(bool Multiline, bool IsfocusOutOnReturnKey) :
     _IsfocusOutOnReturnKey(IsfocusOutOnReturnKey), _stageText(make<TextInput>(_width, _height, Multiline)),
@@ -18,6 +21,9 @@ UIStageText::UIStageText(bool Multiline, bool IsfocusOutOnReturnKey) :
     _stageText->focusedOut().add(this, [this] { finishEditing(); });
     _stageText->changed().add(this, [this] { handleChange(); });
     keyboard::coverChanged().add(this, [this] { handleKeyboard(); });
+    Device::instance().keyPressed.add(this, [](KeyPress& key) { // the first field that hears of it answers for all
+        if (key.key == KeyPress::tab && !std::exchange(key.handled, true)) typeInNext(key.shift);
+    });
     removedFromStage().add(this, [this] { _stageText->dropFocus(); });
     putBack();
 }
@@ -77,6 +83,36 @@ void UIStageText::assignFocus()
     Stage::native()->addChild(_stageText);
     _stageText->touchable(true);
     _stageText->assignFocus();
+}
+
+void UIStageText::enterTaps(Node* button)
+{
+    _stageText->entered().add(button, [button] { Stage::tap(*button); });
+}
+
+void UIStageText::typeInNext(bool backwards)
+{
+    std::vector<UIStageText*> fields;
+    const auto collect = [&](const auto& self, Node* node) -> void {
+        auto* const field = dynamic_cast<UIStageText*>(node);
+        if (field && field->_stageText->editable() && (field->editing() || Stage::reaches(*field)))
+            fields.push_back(field);
+        else if (auto* const container = dynamic_cast<Container*>(node))
+            for (Node* child : container->children()) self(self, child);
+    };
+    for (Stage* stage : {Stage::game(), Stage::native()}) collect(collect, stage);
+    if (backwards) std::ranges::reverse(fields);
+
+    const auto current = std::ranges::find_if(fields, &UIStageText::editing);
+    if (current != fields.end()) {
+        std::rotate(fields.begin(), current, fields.end());
+        fields.erase(fields.begin());
+    }
+    keyboard::focus(nullptr); // also without another field: what is typed next isn't meant for this one
+    if (fields.empty()) return;
+    const Ref<UIStageText> field = fields.front();
+    field->assignFocus();
+    field->selectRange(0, field->text().size());
 }
 
 void UIStageText::visible(bool value)

@@ -12,7 +12,8 @@ struct UIStageTextResponder {
 };
 
 /// A text field among the game's views. A tap lifts the field onto the native stage, where it stays at the same place
-/// but above everything, and gives it the keyboard; the end of editing puts it back.
+/// but above everything, and gives it the keyboard; the end of editing puts it back. The tab key leads from field to
+/// field as far as a finger could go.
 class UIStageText final : public UIBaseComponent {
 public:
     /// How far to move the field up so that it stays above an on-screen keyboard, in device pixels.
@@ -56,6 +57,9 @@ public:
 
     /// Begins editing without a tap.
     void assignFocus();
+
+    /// The enter key ends typing here and taps a button.
+    void enterTaps(Node* button);
     void selectRange(std::size_t anchorIndex, std::size_t activeIndex) { _stageText->select(anchorIndex, activeIndex); }
     std::size_t selectionAnchorIndex() const { return _stageText->anchor(); }
     std::size_t selectionActiveIndex() const { return _stageText->cursor(); }
@@ -96,6 +100,7 @@ private:
     void finishEditing();
     void handleChange();
     void handleKeyboard();
+    static void typeInNext(bool backwards);
 
     int _width = 100, _height = 35;
     int _paddingTop = 0, _paddingBottom = 0, _paddingLeft = 0, _paddingRight = 0;

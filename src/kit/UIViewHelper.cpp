@@ -1,6 +1,8 @@
 #include "kit/UIViewHelper.h"
 
+#include "display/Device.h"
 #include "display/Renderer.h"
+#include "display/Stage.h"
 #include "kit/UIScreen.h"
 #include "kit/UITouchResponder.h"
 #include "kit/UIView.h"
@@ -93,6 +95,13 @@ void UIViewHelper::processTouch(const Node& view, UITouchResponder& responder, c
         return tell(UITouchEvent::TOUCH_END);
     default: return;
     }
+}
+
+void UIViewHelper::tapOnEnter(Node* button)
+{
+    Device::instance().keyPressed.add(button, [button](KeyPress& key) {
+        if (key.key == KeyPress::enter && !key.handled) key.handled = Stage::tap(*button);
+    });
 }
 
 void UIViewHelper::syncTransformToDisplayObject(const Renderer& renderer, Node& displayObject)

@@ -2,6 +2,7 @@
 
 #include "display/Touch.h"
 
+class Node;
 class Renderer;
 class UITouchResponder;
 class UIView;
@@ -15,6 +16,9 @@ void processAutoresizeSubview(const UIView& view, UIView& childView);
 ///
 ///     icon->touched().add(this, [=](const Touch& touch) { UIViewHelper::processTouch(*icon, *responder, touch); });
 void processTouch(const Node& view, UITouchResponder& responder, const Touch& touch);
+
+/// The enter key taps the button while nobody types and a finger could.
+void tapOnEnter(Node* button);
 
 /// Puts an object of the layer above exactly where the node that is being drawn stands.
 void syncTransformToDisplayObject(const Renderer& renderer, Node& displayObject);

@@ -2,6 +2,7 @@
 
 #include "display/Image.h"
 #include "kit/Button.h"
+#include "kit/UIViewHelper.h"
 #include "model/WordDataManager.h"
 
 namespace {
@@ -70,6 +71,7 @@ ArdentAlert::ArdentAlert(const AlertOptions& options) :
         button->x(width);
         button->clicked().add(this, [this, callback] { answer(callback); });
         width += button->width();
+        if (!options.isConfirmation) UIViewHelper::tapOnEnter(button); // a question wants a look
         return button->width();
     };
     double okWidth = 120;

@@ -1,5 +1,6 @@
 #include "presentation/PopupConfirmWithOKView.h"
 
+#include "kit/UIViewHelper.h"
 #include "model/WordDataManager.h"
 
 UIView* PopupConfirmWithOKView::initWithFrame(CGRect frame)
@@ -7,6 +8,7 @@ UIView* PopupConfirmWithOKView::initWithFrame(CGRect frame)
     const auto ok = redButton(WordDataManager::WordCode.ok);
     add1Button(ok, frame.width, 530);
     okTouch = make<TouchComposerWithSound>(ok)->initAsAlphaButtonWithSound();
+    UIViewHelper::tapOnEnter(ok);
     return UIView::initWithFrame(frame);
 }
 

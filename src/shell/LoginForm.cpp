@@ -87,6 +87,12 @@ Ref<UIStageText> LoginForm::addPasswordField(const std::string& label, double la
     return field;
 }
 
+void LoginForm::enterTaps(Node* button)
+{
+    for (const auto& field : {idField, passwordField, passwordConfirmField, captchaField})
+        if (field) field->enterTaps(button);
+}
+
 void LoginForm::destroy()
 {
     if (captchaImage) captchaImage->texture()->dispose();

@@ -15,6 +15,9 @@ public:
     /// Shows another captcha in the place of the old one.
     void captcha(const Bitmap& picture);
 
+    /// The enter key taps this button from every field.
+    void enterTaps(Node* button);
+
     Ref<UIStageText> idField, passwordField, captchaField;
     Ref<UIStageText> passwordConfirmField; ///< only for a registration
 

@@ -146,6 +146,7 @@ void LoginModuleView::showForm(LoginForm::Kind kind, const Bitmap& captcha)
     cancelTouch->touchObject()->visible(true);
     loginconfirmTouch->touchObject()->visible(kind == LoginForm::login);
     registerconfirmTouch->touchObject()->visible(kind == LoginForm::registration);
+    form->enterTaps((kind == LoginForm::login ? loginconfirmTouch : registerconfirmTouch)->touchObject());
 }
 
 void LoginModuleView::onCancel()

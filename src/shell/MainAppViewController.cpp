@@ -58,7 +58,10 @@ void MainAppViewController::loadView()
     bind<ChangeModuleCommand>(this, [this](ChangeModuleCommand& command) { handleChangeModule(command); });
 
     Device& device = Device::instance();
-    device.keyPressed.add(this, [](KeyPress& key) { key.handled |= key.key != KeyPress::other; });
+    device.keyPressed.add(this, [](KeyPress& key) {
+        for (const auto phoneKey : {KeyPress::back, KeyPress::menu, KeyPress::search})
+            key.handled |= key.key == phoneKey;
+    });
     device.deactivated.add(this, [] {
         GameSoundController::getInstance().stopBGM();
         GameSoundManager::getInstance().muteSFX();

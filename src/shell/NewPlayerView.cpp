@@ -27,6 +27,7 @@ UIView* NewPlayerView::initWithFrame(CGRect frame)
                                                WordDataManager::CorrectFont("Kozuka"), 24));
     ok->moveTo(centre - Bigasset::btn_red_withborder->width() / 2, 670);
     okTouch = make<TouchComposer>(ok)->initAsAlphaButton();
+    nameField->enterTaps(ok);
     return UIView::initWithFrame(frame);
 }
 

@@ -47,6 +47,7 @@ UIView* PopupCreateRoomView::initWithFrame(CGRect frame)
     make<TouchComposerWithSound>(_switch)->clickNext(this, [this] { setRoomLock(!_backing->visible()); });
     setRoomLock(false);
     addButtons(WordDataManager::WordCode.ok, WordDataManager::WordCode.cancel, 600);
+    _field->enterTaps(okTouch->touchObject());
     return this;
 }
 
@@ -79,6 +80,7 @@ UIView* EnterPassworldView::initWithFrame(CGRect frame)
     title->moveTo((frame.width - 500) / 2, 340);
     addPasswordField((frame.width - 300) / 2, 398, 300);
     addButtons(words.ok, words.cancel);
+    _field->enterTaps(okTouch->touchObject());
     return this;
 }
 

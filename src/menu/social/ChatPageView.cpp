@@ -64,6 +64,7 @@ UIView* ChatPageView::initWithFrame(CGRect frame)
 
     addChild(send)->moveTo(frame.width - send->width() - 20, box->y() + (fieldHeight - send->height()) / 2);
     sendTouch = make<TouchComposer>(send)->initAsAlphaButton();
+    chatField->stageText()->entered().add(this, [this, send = send.get()] { _writesOn = Stage::tap(*send); });
 
     addChild(lines)->initWithFrame({frame.width, listHeight});
     lines->clipsToBounds(true);
@@ -75,4 +76,5 @@ void ChatPageView::resetStageTest()
 {
     chatField->text("");
     chatField->stageText()->dropFocus();
+    if (std::exchange(_writesOn, false)) chatField->assignFocus();
 }

@@ -24,10 +24,13 @@ class ChatPageView final : public UIView {
 public:
     UIView* initWithFrame(CGRect frame) override;
 
-    /// Empties the field and puts the keyboard away.
+    /// Empties the field and puts the keyboard away, unless the line was sent with the enter key.
     void resetStageTest();
 
     Ref<UIStageText> chatField;
     Ref<TouchComposer> sendTouch;
     const Ref<ChatScrollPageView> lines = make<ChatScrollPageView>();
+
+private:
+    bool _writesOn = false;
 };

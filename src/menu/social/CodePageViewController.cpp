@@ -32,6 +32,7 @@ void CodePageViewController::loadView()
                                          WordDataManager::CorrectFont("Kozuka"), 24));
     ok->moveTo((width - ok->width()) / 2, height / 2 + 160);
     make<TouchComposerWithSound>(ok)->initAsAlphaButtonWithSound()->clickNext(this, [this] { submit(_field->text()); });
+    _field->enterTaps(ok);
     view(page->initWithFrame(PageMeasures::PAGE_RECT));
 }
 

@@ -38,6 +38,7 @@ Ref<UIStageText> SearchFriendViewController::addForm(const std::string& label, c
     const auto button = view()->addChild(make<ButtonLabel>(make<Image>(Bigasset::btn_red_withborder), label, font, 24));
     button->moveTo(width - left - button->width(), box->y() + (72 - button->height()) / 2);
     button->name(std::string("search ") + name);
+    box->field->enterTaps(button);
     make<TouchComposerWithSound>(button)->initAsAlphaButtonWithSound()->clickNext(this,
                                                                                   [this, search, field = box->field] {
                                                                                       lockField();
