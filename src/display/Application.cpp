@@ -40,11 +40,13 @@ void Application::run()
     auto due = last;
     while (_running) {
         const auto now = Clock::now();
-        frame(now - std::exchange(last, now));
+        closeEyes(_window.hidden());
+        frame(now - std::exchange(last, now), !_eyesClosed);
         // Fast displays, and hidden windows that wait for no display, are held back.
         due = std::max(due + std::chrono::duration_cast<Clock::duration>(frameTime), now);
         if (due - Clock::now() > 2ms) std::this_thread::sleep_until(due);
     }
+    _window.hide(); // the rest may take a moment
 }
 
 void Application::frame(Seconds elapsed, bool show)

@@ -127,6 +127,16 @@ void Window::present()
     SDL_GL_SwapWindow(_window);
 }
 
+void Window::hide()
+{
+    SDL_HideWindow(_window);
+}
+
+bool Window::hidden() const
+{
+    return SDL_GetWindowFlags(_window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN);
+}
+
 bool Window::show(const DrawList& list)
 {
     if (_shown == list && _gpu->holds(list)) return false;

@@ -22,6 +22,11 @@ public:
     double pixelsPerPoint() const;
     void resize(int width, int height);
 
+    void hide();
+
+    /// Minimised, or on a desktop that isn't shown.
+    bool hidden() const;
+
     void draw(const DrawList& list);
     void present();
 
