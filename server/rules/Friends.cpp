@@ -34,13 +34,16 @@ std::vector<Acquaintance> strangers(Database& db, const Player& player, std::siz
         if (auto stranger = friends::find(db, id); stranger.card.dataId != 0) strangers.push_back(std::move(stranger));
     };
 
-    // Ids follow each other closely, so whoever has the next one after any number is as good as a draw from a list,
-    // which would take longer with every player.
+    // Ids follow each other closely, so whoever comes after any number is as good as a draw from a list, which would take
+    // longer with every player. Some who came together are found faster than the same number from everywhere.
+    constexpr int atOnce = 4;
     const int first = db.value<int>("SELECT min(id) FROM player"), last = db.value<int>("SELECT max(id) FROM player");
     const int lowest = std::max(1, player.level - 10), highest = player.level + 20;
-    for (std::size_t i = 0; i < 3 * count && strangers.size() < count; ++i)
-        meet(db.value<int>("SELECT id FROM player WHERE name <> '' AND level = ? AND id >= ? ORDER BY id LIMIT 1",
-                           lowest + chance::below(highest - lowest + 1), first + chance::below(last - first + 1)));
+    for (std::size_t i = 0; i < 2 * count && strangers.size() < count; ++i)
+        for (const auto& [id] : db.rows<int>(
+                 "SELECT id FROM player WHERE name <> '' AND level = ? AND id >= ? ORDER BY id LIMIT ?",
+                 lowest + chance::below(highest - lowest + 1), first + chance::below(last - first + 1), atOnce))
+            meet(id);
 
     // Where few play, anybody will do.
     const int enough = static_cast<int>(2 * count) + friends::count(db, player.id);

@@ -23,9 +23,10 @@ using Luck = std::minstd_rand;
 
 constexpr int tutorialLevel = 45;
 
-// What a battle lasts when every fight is over with its first skill: the way in, the monsters that appear and vanish,
-// and the fanfare at the end. Half of it is asked for.
-constexpr int shortestBattle = 5, shortestFight = 3; // seconds
+// A fight that is over with its first skill takes more than five seconds, since monsters appear and vanish; the way in and
+// the fanfare at the end take eight. Somewhat less is asked for.
+constexpr int shortestBattle = 5, shortestFight = 4; // seconds
+
 constexpr int noCompanions[] = {1, 10347}; // what the game names when nobody comes along
 
 /// An event may be begun for another day by who still sees it in the list.
