@@ -166,14 +166,14 @@ TEST_F(Duels, PassOnNoTurnThatWouldBreakTheOthersGame)
 TEST_F(Duels, TakeNoSkillsThatNobodyHas)
 {
     const auto kindWith = [](auto passes) {
-        int kind = 0; // the last one, whom no beginner has
         for (const CardData& card : GameMetaData::cardDataByID())
-            if (card.activeSkill && passes(*card.activeSkill)) kind = card.cardDataID;
-        return kind;
+            if (card.activeSkill && passes(*card.activeSkill)) return card.cardDataID;
+        return 0;
     };
     const int healer = kindWith([](const ActiveSkill& skill) { return skill.skillType() == HEAL_XHP; });
     const int copier = kindWith([](const ActiveSkill& skill) { return skill.skillType() == COPY_SKILL_OTHER; });
     const auto skillOf = [](int kind) { return GameMetaData::getCardDataByID(kind)->activeSkill->skillID(); };
+    for (const std::string cards : {"card", "offer"}) change(str("UPDATE ", cards, " SET data = 1"));
     int id = 0;
     const auto [first, second] = meet(id);
     const std::string lent = R"({"cid":1,"lv":1,"slv":1})";
