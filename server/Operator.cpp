@@ -1,6 +1,7 @@
 #include "server/Operator.h"
 
 #include "base/Json.h"
+#include "base/Object.h"
 #include "base/Trace.h"
 #include "base/WallClock.h"
 #include "server/Routes.h"
@@ -32,10 +33,16 @@ std::string failure(const Request& request, const Refusal& refusal)
             .markup();
 }
 
+/// The rules of battles make objects of the game. Where no frames pass, they go with the request.
+struct Reaper {
+    ~Reaper() { Object::reap(); }
+};
+
 /// Runs an operation and turns whatever it ends in into a reply.
 template <class Reply>
 std::string settle(const Request& request, const std::function<std::string()>& run)
 {
+    const Reaper reaper;
     try {
         return run();
     }

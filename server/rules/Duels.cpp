@@ -4,7 +4,6 @@
 #include "base/DataError.h"
 #include "base/Encoding.h"
 #include "base/Json.h"
-#include "base/Object.h"
 #include "base/Random.h"
 #include "base/Text.h"
 #include "base/WallClock.h"
@@ -342,13 +341,11 @@ DuelView look(Database& db, Player& player, int id)
     if (duel->state == "open" && duel->random && duel->bSeen + patience <= now) {
         rivals::choose(db, player, *duel);
         if (duel->b) begin(db, *duel, duel->b);
-        Object::reap();
     }
     if (duel->state == "running" && Player::load(db, duel->other(player.id)).computer) {
         if (duel->next == duel->b && duel->bSeen + thinkingTime <= now) {
             const auto turn = rivals::play(db, *duel);
             settle(db, player, *duel, view(db, *duel).turns + 1, turn, turn.toText());
-            Object::reap();
         }
         return view(db, *std::move(duel));
     }
