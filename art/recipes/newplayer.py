@@ -27,7 +27,7 @@ WORDS = {
         ),
         "water": (
             "Water",
-            ["Patient and wise.", "They are still standing", "where others fall."],
+            ["Patient and wise.", "They still stand", "where others fall."],
             [
                 "Neriva's children were carried ashore",
                 "by the Ardent Tide itself.",

@@ -45,7 +45,7 @@ void ShopView::addStatusTexts()
     bar->y(ownedY);
     int column = 0;
     for (auto* text : {&gemText, &lifebottleText, &energybottleText, &bagText})
-        *text = addText("", 20, {double(column++) * 160, ownedY, 160, 28}, white);
+        *text = addText("", 20, {double(column++) * 160 + 6, ownedY, 148, 28}, white);
     updateGem();
     updateLifeBottle();
     updateEnergyBottle();
