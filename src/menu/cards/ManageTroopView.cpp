@@ -10,7 +10,7 @@
 
 namespace {
 constexpr double left = 40, slotWidth = 112, pictureMargin = 6;
-constexpr double costY = 213, badgesY = 246, slotsY = 270, totalsY = 432;
+constexpr double costY = 8, badgesY = 41, slotsY = 65, totalsY = 227;
 constexpr std::uint32_t white = 0xFFFFFF;
 }
 
@@ -23,7 +23,7 @@ void ManageTroopView::installize()
     const auto panel = addChild(make<Quad>(frame().width, 330, 0x000000));
     panel->y(totalsY + 108);
     panel->alpha(0.6);
-    addChild(make<SkillDetailBox>())->y(596);
+    addChild(make<SkillDetailBox>())->y(391);
 }
 
 void ManageTroopView::addSlot(int slot, const UserCard* card)
@@ -89,13 +89,10 @@ void ManageTroopView::updateTeamParamiter()
 
 void ManageTroopView::addCostLabel(int totalTroopCost)
 {
-    if (!_cost) {
-        addChild(make<Image>(Bigasset::miniicon_cost))->moveTo(left, costY);
-        _cost = addChild(make<TextField>(300, 32, "", "FuturaX", 28, white));
-        _cost->hAlign(HAlign::left);
-        _cost->moveTo(left + 40, costY);
-    }
+    addChild(make<Image>(Bigasset::miniicon_cost))->moveTo(left, costY);
     const int limit = UserData::getInstance()->cost();
-    _cost->text(str("Cost: ", totalTroopCost, "/", limit));
-    _cost->colour(totalTroopCost > limit ? 0xFF0000 : white);
+    const auto cost = addChild(make<TextField>(300, 32, str("Cost: ", totalTroopCost, "/", limit), "FuturaX", 28,
+                                               totalTroopCost > limit ? 0xFF0000 : white));
+    cost->hAlign(HAlign::left);
+    cost->moveTo(left + 40, costY);
 }

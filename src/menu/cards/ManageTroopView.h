@@ -21,6 +21,4 @@ private:
     Ref<TouchComposerWithSound> addEmptyPlace(Container& place);
     Ref<TouchComposerWithSound> addCard(Container& place, const UserCard& card);
     void updateTeamParamiter();
-
-    Ref<TextField> _cost;
 };

@@ -3,24 +3,21 @@
 #include "menu/cards/CardDetailViewController.h"
 #include "menu/cards/LongPress.h"
 #include "menu/cards/ManageTroopSelectViewController.h"
-#include "menu/pages/PageMeasures.h"
 #include "model/UserData.h"
-#include "model/WordDataManager.h"
 #include "shell/GoogleAnalyticsManager.h"
 
 void ManageTroopViewController::loadView()
 {
     GoogleAnalyticsManager::core().TrackView("QZ_ManageTroop");
-    const auto page = make<UIView>();
-    page->initWithFrame(PageMeasures::PAGE_RECT);
-    _troop = page->addChild(make<ManageTroopView>());
-    _troop->initWithFrame(PageMeasures::PAGE_RECT_WITHNAV);
-    view(page);
+    _troop = make<ManageTroopView>();
+    showBelowTitle(_troop);
+    _troop->clipsToBounds(false); // its dark ground goes on behind the bottom menu
 }
 
 void ManageTroopViewController::viewDidLoad()
 {
     _troop->installize();
+    _troop->addCostLabel(UserData::getInstance()->troopCost());
     for (int slot = 0; slot < int(_troop->slotTouch.size()); ++slot) {
         const auto& touch = _troop->slotTouch[slot];
         touch->clickNext(this, [this, slot] { chooseCard(slot); });
@@ -28,25 +25,6 @@ void ManageTroopViewController::viewDidLoad()
         if (card)
             make<LongPress>(touch, 300ms)->held(this, [this, card] { CardDetailViewController::showOver(this, card); });
     }
-}
-
-void ManageTroopViewController::transitionIn(Completion completed, bool viewDidJustAdded)
-{
-    _isTransitionIn = true;
-    showTitleBar();
-    SettingPageViewController::transitionIn(std::move(completed), viewDidJustAdded);
-}
-
-void ManageTroopViewController::viewDidAppear(bool animated)
-{
-    if (!std::exchange(_isTransitionIn, true)) showTitleBar();
-    SettingPageViewController::viewDidAppear(animated);
-}
-
-void ManageTroopViewController::showTitleBar()
-{
-    showNavigationBar(WordDataManager::WordCode.troop, true, {this, [this] { popToWorldView(); }}, true);
-    _troop->addCostLabel(UserData::getInstance()->troopCost());
 }
 
 void ManageTroopViewController::chooseCard(int slot)

@@ -2,7 +2,8 @@
 
 #include "menu/pages/MainNavigationController.h"
 
-/// A page of the menu. Its title bar slides in with it and vanishes when it leaves.
+/// A page of the menu. Its title bar slides in with it and vanishes when it leaves. Most pages stand on
+/// TitledPageViewController, which does what is shown here by itself.
 ///
 ///     void RankingViewController::transitionIn(Completion completed, bool viewDidJustAdded)
 ///     {
