@@ -121,8 +121,8 @@ bool Adventurer::tapIfThere(const std::string& wanted)
 void Adventurer::walk()
 {
     _watch.end();
-    if (tapIfThere("@ok") || tapIfThere("OK")) return;
-    if (Screen().find("Login with E-mail")) {
+    if (tapIfThere("@ok") || tapIfThere("OK") || tapIfThere("$ok")) return;
+    if (Screen().find("$loginemail")) {
         _world.askServer("trial?trouble=0");
         _world.signIn();
         return _world.askServer("trial?trouble=10");

@@ -17,7 +17,6 @@
 namespace {
 constexpr Seconds frame = 1.0s / 60;
 constexpr Seconds patience = 60s;
-constexpr auto offer = "Your last battle isn't over yet";
 
 /// Empty for a battle that hasn't been played since the program's start.
 std::string describe(const BattleState& state)
@@ -105,7 +104,7 @@ void CrashTrial::takeUp()
 {
     await("menu", [] { return Screen().find("@world") && Stage::game()->gate().open(); });
     _world.pass(2s, true);
-    const bool offered = Screen().find(offer) != nullptr;
+    const bool offered = Screen().find("$continueunfinishbattle") != nullptr;
     if (offered != _note["offered"].toBool())
         throw std::runtime_error(offered ? "a battle is offered that was over" : "the battle is lost");
     if (!offered) return;

@@ -4,6 +4,7 @@
 #include "display/Image.h"
 #include "display/Stage.h"
 #include "display/TextField.h"
+#include "model/WordDataManager.h"
 
 #include <algorithm>
 #include <array>
@@ -59,7 +60,8 @@ const Screen::Seen* Screen::find(const std::string& wanted) const
     if (byName) return topmost([&](const Seen& seen) { return seen.node->name() == wanted.substr(1); });
 
     const auto text = [](const Seen& seen) { return seen.alpha > 0 ? onOneLine(seen.node->text()) : std::string(); };
-    const std::string line = onOneLine(wanted);
+    const std::string line = onOneLine(wanted.starts_with("$") ? WordDataManager::word(wanted.substr(1)) : wanted);
+    if (line.empty()) return nullptr;
     if (const Seen* whole = topmost([&](const Seen& seen) { return text(seen) == line; })) return whole;
     return topmost([&](const Seen& seen) { return text(seen).find(line) != std::string::npos; });
 }

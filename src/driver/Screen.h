@@ -19,8 +19,9 @@ public:
 
     const std::vector<Seen>& nodes() const { return _seen; }
 
-    /// The topmost node with this text, or with this name when it begins with "@". A text that is the whole of a node's
-    /// comes before one that is a part. Null when there is none.
+    /// The topmost node with this text, or with this name when it begins with "@"; "$ok" is the text that the player's
+    /// language has for that word. A text that is the whole of a node's comes before one that is a part. Null when there
+    /// is none.
     const Seen* find(const std::string& wanted) const;
 
     /// All texts, from the top of the screen to its bottom.

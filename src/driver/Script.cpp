@@ -69,6 +69,13 @@ double takeNumber(Words& words, double otherwise)
     return words.empty() ? otherwise : takeNumber(words);
 }
 
+/// Texts with blanks stand in quotes; names and words of the game's own need none.
+template <class Word>
+bool isOnScreen(const Word& word)
+{
+    return word.quoted || word.text.starts_with("@") || word.text.starts_with("$");
+}
+
 std::string textsThere()
 {
     std::string all;
@@ -186,7 +193,7 @@ Script::Script(const std::string& path) : _name(path), _input(&_file)
     const int played = toInt(settings::text("line"));
     while (_number < played && nextLine()) {
     }
-    if (played && _number > played) _unread = true; // notes stood between
+    if (played) _unread = _number > played; // notes stood between
     _ownHome = settings::text("own-home");
     if (settings::text("home").empty()) {
         std::string folder = std::filesystem::temp_directory_path() / "ardenttide-XXXXXX";
@@ -329,7 +336,7 @@ bool Script::settles(const std::function<bool()>& condition, Seconds limit)
 Point Script::place(Words& words)
 {
     const Word word = take(words);
-    if (!word.quoted && !word.text.starts_with("@")) {
+    if (!isOnScreen(word)) {
         const double x = toNumber(word.text);
         return {x, takeNumber(words)};
     }
@@ -360,7 +367,7 @@ Point Script::place(Words& words)
 void Script::wait(Words& words)
 {
     const Word what = take(words);
-    if (!what.quoted && !what.text.starts_with("@")) return step(Seconds(toNumber(what.text)));
+    if (!isOnScreen(what)) return step(Seconds(toNumber(what.text)));
     const Seconds limit(takeNumber(words, longestWait.count()));
     if (!settles([&] { return Screen().find(what.text) != nullptr; }, limit))
         throw Problem("it did not come within " + number(limit.count()) + " s; " + textsThere());
@@ -656,7 +663,8 @@ void Script::include(Words& words)
 
 void Script::help(Words&)
 {
-    std::cout << "PLACE is two numbers on a screen 640 wide, a \"text\" or the @name of a node.\n"
+    std::cout << "PLACE is two numbers on a screen 640 wide, a \"text\", the @name of a node, or the $code of a word "
+                 "in the player's language.\n"
                  "start --OPTION=VALUE ... stands before all other commands and sets start options.\n";
     for (const auto& command : commands)
         std::cout << "  " << command.name << ' ' << command.usage << "\n      " << command.help << '\n';
