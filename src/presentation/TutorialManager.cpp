@@ -135,7 +135,7 @@ void TutorialManager::play(int part, Callback<> onComplete)
 
 void TutorialManager::changeScene()
 {
-    if (!takesTaps) return;
+    if (!_takesTaps) return;
     ++index;
     clearScene();
     showScene();
@@ -194,7 +194,7 @@ void TutorialManager::showFairy(const std::string& emotion)
 void TutorialManager::takeTapsAfterFade(Node& fading)
 {
     fading.alpha(0);
-    tween(&fading, fadeTime).to(prop::alpha, 1).ease(ease::sineOut).then(scene, [this] { takesTaps = true; });
+    tween(&fading, fadeTime).to(prop::alpha, 1).ease(ease::sineOut).then(scene, [this] { _takesTaps = true; });
 }
 
 void TutorialManager::blink(bool up)
@@ -206,7 +206,7 @@ void TutorialManager::blink(bool up)
 
 void TutorialManager::clearScene()
 {
-    takesTaps = false;
+    _takesTaps = false;
     if (scene) scene->destroy();
     scene = make<Object>();
     if (std::exchange(loader, nullptr)) ArdentideUtil::hideSpinner();

@@ -88,5 +88,5 @@ private:
     Ref<AssetQueue> TUTORIAL_AM = make<AssetQueue>(); ///< the fairy's pictures
     Ref<ImageLoader> loader;
     Ref<Object> scene; ///< owns all that a scene still waits for
-    bool takesTaps = false;
+    bool _takesTaps = false;
 };

@@ -60,6 +60,11 @@ struct Swipe {
     bool isNext;
 };
 
+void PrintTo(const Swipe& swipe, std::ostream* out)
+{
+    *out << swipe.what;
+}
+
 struct News : MenuTest, testing::WithParamInterface<Swipe> {};
 
 TEST_P(News, TheTopCardGoesToTheBackWhenItIsSwipedFarEnough)
