@@ -9,6 +9,8 @@
 namespace {
 constexpr auto keepingInterval = std::chrono::seconds(1);
 constexpr std::int64_t answersKept = 60 * 60;           // long after every game has stopped asking again
+constexpr int mostInASecond = 10;                       // that any game asks for; whoever does more could fill the disk
+constexpr std::int64_t answersToFloodsKept = 60;
 constexpr std::int64_t duelsKept = 24 * 60 * 60;        // nobody looks at one that was left
 constexpr std::int64_t battlesKept = 30 * 24 * 60 * 60; // a battle that was interrupted may go on after a holiday
 constexpr int mostForgotten = 2000;                     // at once, since everybody waits for it
@@ -80,6 +82,10 @@ void GameServer::forget()
     db.run("DELETE FROM answer WHERE (player, request) IN "
            "(SELECT player, request FROM answer WHERE time < ? ORDER BY time LIMIT ?)",
            now - answersKept, mostForgotten);
+    for (const auto& [player] :
+         db.rows<int>("SELECT player FROM answer WHERE time >= ? GROUP BY player HAVING count(*) > ?", now - 1,
+                      2 * mostInASecond))
+        db.run("DELETE FROM answer WHERE player = ? AND time < ?", player, now - answersToFloodsKept);
     db.run("DELETE FROM battle WHERE id IN (SELECT id FROM battle WHERE time < ? ORDER BY time LIMIT ?)",
            now - battlesKept, mostForgotten);
     db.run("DELETE FROM score WHERE (round, player) IN (SELECT round, player FROM score "

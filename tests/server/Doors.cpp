@@ -154,6 +154,17 @@ TEST_F(Doors, ForgetOnlyWhatNobodyWillAskForAgain)
     };
     for (const int age : {hour / 2, 2 * hour})
         change("INSERT INTO answer (player, request, body, time) VALUES (1, ?, '', ?)", age, ago(age));
+    for (int i = 0; i < 30; ++i) {
+        change("INSERT INTO answer (player, request, body, time) VALUES (2, ?, '', ?)", str("old ", i), ago(hour / 2));
+        change("INSERT INTO answer (player, request, body, time) VALUES (2, ?, '', ?)", str("new ", i), ago(0));
+    }
+    const auto ofFlood = [this] {
+        const Transaction transaction(house.db);
+        return house.db.value<int>("SELECT count(*) FROM answer WHERE player = 2");
+    };
+    for (int i = 0; i < 50 && ofFlood() > 30; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    EXPECT_EQ(ofFlood(), 30);
+    change("DELETE FROM answer WHERE player = 2");
     for (const int age : {29 * day, 31 * day})
         change("INSERT INTO battle (serial, player, level, exp, coin, cards, time) VALUES (?, 1, 45, 0, 0, '', ?)", age,
                ago(age));
