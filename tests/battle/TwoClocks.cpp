@@ -14,7 +14,7 @@
 
 namespace {
 constexpr int attackAll200 = 136, healing = 9; // active skills
-constexpr int healing40 = 9;                   // a passive one
+constexpr int healing300 = 31;                 // a passive one
 constexpr Seconds tick = 0.05s, timeOfTurn = 20s;
 
 /// A server that has only one thing to pass on: the last turn that was sent.
@@ -112,7 +112,7 @@ struct DuelOfTwo : BattleTest {
         duel.forget();
         duel.isReceiver = false;
         startDuel(deck);
-        troop().hp(troop().maxHP() / 2);
+        troop().hp(std::max(1.0, troop().maxHP() - 100)); // the next heal makes it whole
         for (const int slot : {0, 1}) troop().activeSkillBuffs[slot]->instantTurn();
         pass(timeOfTurn - early * tick);
         for (int i = 0; i < acts; ++i) {
@@ -154,7 +154,7 @@ struct DuelOfTwo : BattleTest {
 
 TEST_F(DuelOfTwo, GivesWhoMovesSecondTheWholeTurn)
 {
-    deck = {{.active = healing, .passive = healing40, .leader = healing40}, {.passive = healing40}};
+    deck = {{.active = healing, .passive = healing300, .leader = healing300}, {.passive = healing300}};
     play(0);
     duel.isEnergyUnknown = true; // which is no matter for a duel
     expectOneTurn();
@@ -165,12 +165,17 @@ TEST_F(DuelOfTwo, GivesWhoMovesSecondTheWholeTurn)
 }
 
 /// The end of a duel's turn falls into whatever the player does at that moment.
-struct TwoClocks : DuelOfTwo, testing::WithParamInterface<std::pair<const char*, int>> {};
+struct TwoClocks : DuelOfTwo, testing::WithParamInterface<std::pair<std::string, int>> {
+    static inline const std::vector<ParamType> skills{
+        {"Blows", 136},     {"Poison", 17},        {"Heals", 9},        {"Buffs", 43},   {"Curses", 87},
+        {"Silence", 180},   {"NewGems", 68},       {"FreeMoves", 11},   {"Delays", 107}, {"InstantSkills", 108},
+        {"OwnCopies", 119}, {"StolenCopies", 120}, {"StoppedTurns", 45}};
+};
 
 TEST_P(TwoClocks, AgreeOnTheTurn)
 {
     for (const int life : {1, 100'000}) {
-        deck = {{.active = GetParam().second, .passive = healing40, .life = life},
+        deck = {{.active = GetParam().second, .passive = healing300, .life = life},
                 {.element = "fire", .active = attackAll200, .life = life, .round = 9}};
         for (int early = 0; early < length && !HasFailure(); early += 2) {
             SCOPED_TRACE(str("cards of life ", life, ", ", early * tick.count(), " s before the end of the turn"));
@@ -199,12 +204,6 @@ TEST_P(TwoClocks, LetThePlayerOutAtAnyMoment)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, TwoClocks,
-                         testing::Values(std::pair("ABlow", 136), std::pair("Poison", 17), std::pair("AHeal", 9),
-                                         std::pair("ABuff", 43), std::pair("ACurse", 87), std::pair("Silence", 180),
-                                         std::pair("ChangingGems", 68), std::pair("AFreeMove", 11),
-                                         std::pair("ADelay", 107), std::pair("ReadyCards", 108),
-                                         std::pair("AnOwnCopy", 119), std::pair("AStolenCopy", 120),
-                                         std::pair("AStoppedTurn", 45)),
+INSTANTIATE_TEST_SUITE_P(With, TwoClocks, testing::ValuesIn(TwoClocks::skills),
                          [](const auto& skill) { return skill.param.first; });
 }

@@ -48,14 +48,14 @@ void ActiveSkillOpponentArchiveController::last(ActiveSkillPlayerBuff& skill, in
 void ActiveSkillOpponentArchiveController::attackFromOpponentToPlayer(const ActiveSkillPlayerBuff& skill,
                                                                       const ActiveSkillDuelPackageData& use)
 {
+    // The turn doesn't wait for the blow to land, and may have changed both lives again by then.
     auto& battle = GameModel::getInstance();
+    battle.playerHeroViewController->hp(use.opponentHP);
+    _hero.hp(use.playerHP);
     battle.duelGameAnimateViewController->opponentAttackToPlayer(
         {use.fromCardIndex, skill.element, use.power, 0, use.opponentHP, use.playerHP},
-        {"a replayed skill's blow", this, [this, use] {
-             auto& player = *GameModel::getInstance().playerHeroViewController.get();
-             player.hp(use.opponentHP);
-             _hero.hp(use.playerHP);
-             player.updateHPStatus();
+        {"a replayed skill's blow", this, [this] {
+             GameModel::getInstance().playerHeroViewController->updateHPStatus();
              _hero.updateHPStatus();
          }});
 }
