@@ -12,11 +12,11 @@ namespace {
 constexpr int highestStar = 10;
 
 /// Another kind of card, so many stars rarer and as far grown. It strikes rather than lasts, which keeps duels short.
-Ref<UserCard> counterpart(const UserCard& card, int moreStars)
+Ref<UserCard> counterpart(const UserCard& card, double moreStars)
 {
     constexpr int choice = 3;
     const CardData& own = *card.cardData();
-    const int star = std::clamp(own.star + moreStars, 1, highestStar);
+    const int star = std::clamp(own.star + int(std::floor(moreStars + chance::unit())), 1, highestStar);
     std::vector<const CardData*> kinds;
     for (const CardData& kind : GameMetaData::cardDataByID())
         if (kind.star == star && kind.activeSkill && canPlay(*kind.activeSkill)) kinds.push_back(&kind);
@@ -35,10 +35,12 @@ Ref<UserCard> counterpart(const UserCard& card, int moreStars)
 BattleDeck matchingDeck(const DuelSide& player, const std::string& element, double wantedLead)
 {
     constexpr int tries = 16;
+    constexpr double step = 0.5;
     constexpr double turns = 18, patience = 32; // longer duels are as bad as uneven ones
     BattleDeck best;
     double least = std::numeric_limits<double>::infinity();
-    for (int i = 0, moreStars = 0; i < tries; ++i) {
+    double moreStars = 0;
+    for (int i = 0; i < tries; ++i) {
         DuelSide rival{.element = element};
         std::ranges::transform(player.deck.cards, rival.deck.cards.begin(), [moreStars](const auto& card) {
             return card ? counterpart(*card, moreStars) : nullptr;
@@ -49,7 +51,7 @@ BattleDeck matchingDeck(const DuelSide& player, const std::string& element, doub
             least = flaw;
             best = rival.deck;
         }
-        moreStars = std::clamp(moreStars + (usual.lead > wantedLead ? 1 : -1), -highestStar, highestStar);
+        moreStars += usual.lead > wantedLead ? step : -step;
     }
     return best;
 }

@@ -103,8 +103,8 @@ void print(Database& db, int level, int combos, int duelsBefore, int duels)
 /// won with 2, 3 and 5 combos a move, and how many moves half and 95 of 100 take at most. The last column is a
 /// beginner's first duel with 2 combos.
 ///
-///     duel_table          200 duels each; some minutes
-///     duel_table 1000
+///     duel_table              200 duels each; some minutes
+///     duel_table 1000 5 90    at two levels
 int main(int count, char** arguments)
 {
     const int duels = std::max(1, count > 1 ? toInt(std::string_view(arguments[1])) : 200);
@@ -115,7 +115,10 @@ int main(int count, char** arguments)
     Database db(home.path / "server.db");
     prepare(db);
     std::cout << "level       2 combos          3 combos          5 combos        first duel\n";
-    for (const int level : {5, 8, 12, 20, 30, 45, 60, 90, 120}) {
+    std::vector<int> levels{5, 8, 12, 20, 30, 45, 60, 90, 120};
+    if (count > 2) levels.clear();
+    for (int i = 2; i < count; ++i) levels.push_back(toInt(std::string_view(arguments[i])));
+    for (const int level : levels) {
         std::cout << std::setw(5) << level;
         for (const int combos : {2, 3, 5}) print(db, level, combos, 20, duels);
         print(db, level, 2, 0, duels);
