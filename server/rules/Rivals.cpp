@@ -92,7 +92,7 @@ AllDuelPackageData rivals::play(Database& db, const Duel& duel)
         board = turn.puzzleDiamondList;
         if (mover == duel.a) combos = turn.combo;
     }
-    // They are neither much better nor much worse than whom they meet.
-    const double aim = 0.3 + 0.7 * std::clamp(combos, 2, 6);
+    // Nobody likes to meet somebody who is far better, or far worse.
+    const double aim = 0.8 * std::clamp(combos, 2, 6);
     return playDuelTurn(own, other, board, int(aim + chance::unit()));
 }
