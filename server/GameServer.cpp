@@ -6,6 +6,8 @@
 #include "server/Operator.h"
 #include "server/Pages.h"
 
+#include <chrono>
+
 namespace {
 constexpr auto keepingInterval = std::chrono::seconds(1);
 constexpr std::int64_t answersKept = 60 * 60;           // long after every game has stopped asking again

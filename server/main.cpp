@@ -7,6 +7,7 @@
 #include <csignal>
 #include <iostream>
 #include <limits>
+#include <stdexcept>
 #include <thread>
 #include <unistd.h>
 

@@ -4,6 +4,7 @@
 #include "server/rules/Refusal.h"
 
 #include <algorithm>
+#include <functional>
 #include <map>
 
 namespace {

@@ -2,6 +2,8 @@
 
 #include "base/Signal.h"
 
+#include <string>
+
 /// A key that was pressed and that no text has used; of one held down, only the press. A listener that uses it says so.
 struct KeyPress {
     enum Key { back, menu, search, enter, tab, other };

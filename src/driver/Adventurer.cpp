@@ -16,6 +16,7 @@
 #include "model/UserData.h"
 #include "model/WorldMapData.h"
 
+#include <ranges>
 #include <stdexcept>
 
 namespace {

@@ -22,6 +22,7 @@
 
 #include <iomanip>
 #include <iostream>
+#include <stdexcept>
 
 namespace {
 constexpr int mostTries = 30;

@@ -13,6 +13,7 @@
 
 #include <fstream>
 #include <iostream>
+#include <stdexcept>
 
 namespace {
 constexpr Seconds frame = 1.0s / 60;

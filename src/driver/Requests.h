@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <optional>
+#include <stdexcept>
 
 /// Asks the game's server as the pages do, and lets time pass until it has answered.
 class Requests {

@@ -5,6 +5,7 @@
 #include "model/Tables.h"
 
 #include <algorithm>
+#include <functional>
 #include <map>
 
 namespace {

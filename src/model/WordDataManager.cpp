@@ -9,6 +9,8 @@
 #include "model/PassiveSkillTypeList.h"
 #include "model/ThaiUtil.h"
 
+#include <stdexcept>
+
 namespace {
 std::string shown(const XmlNode& element)
 {

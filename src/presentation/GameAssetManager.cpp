@@ -8,6 +8,8 @@
 #include "presentation/AtlasRestore.h"
 #include "presentation/SkeinUtil.h"
 
+#include <stdexcept>
+
 using namespace Elements;
 
 GameAssetManager& GameAssetManager::getInstance()

@@ -12,6 +12,8 @@
 #include "presentation/BG9Slide.h"
 #include "presentation/Bigasset.h"
 
+#include <stdexcept>
+
 namespace {
 constexpr auto fadeTime = 0.8s;
 constexpr double imageX = 40, imageY = 150, panelX = 40, panelY = 480;

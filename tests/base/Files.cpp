@@ -5,6 +5,7 @@
 #include "base/TestHome.h"
 #include "base/Zip.h"
 
+#include <algorithm>
 #include <fstream>
 #include <gmock/gmock.h>
 #include <zip.h>

@@ -6,6 +6,8 @@
 
 #include <gtest/gtest.h>
 
+#include <stdexcept>
+
 namespace {
 struct Page : Object {
     explicit Page(int& count) : alive(count) { ++alive; }

@@ -1,5 +1,7 @@
 #include "display/ParticleSystem.h"
 
+#include <stdexcept>
+
 /// What is read as a particle file can also be shown.
 extern "C" int LLVMFuzzerTestOneInput(const char* data, std::size_t size)
 {

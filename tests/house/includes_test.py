@@ -1,4 +1,4 @@
-"""Each folder includes only those above it in the list of docs/architecture.md."""
+"""Each folder includes only those above it in the list of docs/architecture.md, and each file what it uses."""
 import re
 import unittest
 from pathlib import Path
@@ -6,6 +6,30 @@ from pathlib import Path
 ROOT = Path(__file__).resolve().parents[2]
 MODULES = {"battle", "menu"}  # which don't see each other
 WITHOUT_SCREEN = {"base", "model", "rules"}  # all that the server sees
+
+# What tells that a file needs a header of the standard library. The precompiled header hides it when one is missing.
+STANDARD = {
+    "algorithm": r"(?:ranges::)?(?:(?:all|any|none)_of|clamp|copy_if|count_if|fill|find_if|(?:lower|upper)_bound|"
+                 r"(?:max|min)_element|remove_if|replace|reverse|rotate|shuffle|(?:stable_)?(?:partition|sort)|transform|"
+                 r"unique)",
+    "array": "array",
+    "charconv": "(?:from|to)_chars",
+    "chrono": "chrono",
+    "cmath": "(?:atan2|ceil|cos|floor|hypot|lerp|l?round|pow|sin|sqrt|trunc)",
+    "cstdint": r"u?int\d+_t",
+    "functional": "(?:function|greater|hash|invoke|less|plus)",
+    "map": "(?:multi)?map",
+    "memory": "(?:make_(?:shared|unique)|(?:shared|unique|weak)_ptr)",
+    "optional": "(?:make_optional|nullopt|optional)",
+    "ranges": "(?:ranges::distance|views)",
+    "sstream": "[io]?stringstream",
+    "stdexcept": "(?:invalid_argument|logic_error|out_of_range|runtime_error)",
+    "string": "(?:string|to_string|u32string)",
+    "string_view": "string_view",
+    "unordered_map": "unordered_map",
+    "variant": "(?:get_if|holds_alternative|monostate|variant|visit)",
+    "vector": "vector",
+}
 
 
 def listed_folders():
@@ -43,7 +67,36 @@ def may_include(user, used):
     return FOLDERS.index(used) <= FOLDERS.index(user)
 
 
+class Sources:
+    """All files, and which headers of the standard library each of them gets, itself or through others."""
+
+    def __init__(self):
+        self.texts = {path: path.read_text(encoding="utf-8") for top in ("src", "server", "tests")
+                      for path in (ROOT / top).rglob("*") if path.suffix in (".h", ".cpp")}
+        self.standard = {}
+
+    def standard_of(self, path):
+        if path not in self.standard:
+            self.standard[path] = found = set()
+            for name in re.findall(r'^#include [<"]([^>"]+)', self.texts[path], re.MULTILINE):
+                places = (place / name for place in (ROOT / "src", ROOT, ROOT / "tests", path.parent))
+                own = next((place for place in places if place in self.texts), None)
+                found |= self.standard_of(own) if own else {name}
+            if "string" in found:
+                found.add("string_view")
+        return self.standard[path]
+
+
 class Includes(unittest.TestCase):
+    def test_name_what_the_precompiled_header_brings(self):
+        brought = re.search(r"standard_headers\n([^)]+)", (ROOT / "CMakeLists.txt").read_text(encoding="utf-8"))[1]
+        self.assertEqual(sorted(re.findall(r"<(\w+)>", brought)), sorted(STANDARD))
+        sources = Sources()
+        missing = [f"{path.relative_to(ROOT)}: #include <{header}>"
+                   for path, text in sources.texts.items() for header in STANDARD.keys() - sources.standard_of(path)
+                   if re.search(rf"\bstd::{STANDARD[header]}\b", re.sub(r"//.*", "", text))]
+        self.assertFalse(missing, "\n" + "\n".join(missing))
+
     def test_lead_up_the_list(self):
         for path, included in includes("src"):
             if path == "main.cpp":

@@ -9,6 +9,8 @@
 
 #include <gmock/gmock.h>
 
+#include <stdexcept>
+
 namespace {
 Ref<Image> piece(int width, int height, bool repeat = false)
 {

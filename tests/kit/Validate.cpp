@@ -5,6 +5,7 @@
 
 #include <cstdlib>
 #include <ctime>
+#include <stdexcept>
 
 namespace {
 template <class Rule>

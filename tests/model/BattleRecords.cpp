@@ -9,6 +9,8 @@
 
 #include <gmock/gmock.h>
 
+#include <map>
+
 using testing::ElementsAre;
 
 namespace {

@@ -2,6 +2,8 @@
 
 #include "server/ServerTest.h"
 
+#include <functional>
+
 /// One good request for every operation that needs a login, and a player who may send them.
 class EveryOperation : public ServerTest {
 protected:

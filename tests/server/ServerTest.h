@@ -11,6 +11,8 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
+
 /// A server's house without the house's door: requests come by calls.
 class ServerTest : public testing::Test {
 protected:

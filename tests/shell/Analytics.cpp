@@ -2,6 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include <stdexcept>
+#include <vector>
+
 namespace {
 struct Tracker : AnalyticsTracker {
     Hit buildView(const std::string& name) override { return build(name); }

@@ -2,6 +2,8 @@
 #include "shell/LoginModuleViewController.h"
 #include "shell/ShellTest.h"
 
+#include <stdexcept>
+
 using testing::ElementsAre;
 using testing::IsEmpty;
 

@@ -7,6 +7,7 @@
 #include "model/EncryptManager.h"
 
 #include <algorithm>
+#include <functional>
 #include <iostream>
 #include <numeric>
 #include <span>
