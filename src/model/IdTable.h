@@ -18,8 +18,8 @@ public:
         for (Record& record : _records) _byID[std::invoke(Id, record)] = &record;
     }
 
-    IdTable(IdTable&&) = default;
-    IdTable& operator=(IdTable&&) = default;
+    IdTable(IdTable&&) noexcept = default;
+    IdTable& operator=(IdTable&&) noexcept = default;
 
     /// The record of this id, or none.
     const Record* find(int id) const { return id >= 0 && id < static_cast<int>(_byID.size()) ? _byID[id] : nullptr; }

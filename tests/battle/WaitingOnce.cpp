@@ -14,10 +14,9 @@ struct WaitingOnce : KitTest {
 
 TEST_F(WaitingOnce, OnlyTheFirstCallCounts)
 {
-    const Done flight = done("flight"), copy = flight;
+    const std::vector<Done> copies(2, done("flight"));
     EXPECT_THAT(Done::waiting(), ElementsAre("flight"));
-    flight();
-    copy();
+    for (const Done& copy : copies) copy();
     EXPECT_EQ(heard, Heard{"flight"});
     EXPECT_THAT(Done::waiting(), IsEmpty());
 }
@@ -63,6 +62,8 @@ TEST_F(WaitingOnce, SeveralAreDoneWithTheLast)
 
 TEST_F(WaitingOnce, NothingToWaitForIsDoneAtOnce)
 {
-    AllDone(done("all"));
+    {
+        const AllDone nothing(done("all"));
+    }
     EXPECT_EQ(heard, Heard{"all"});
 }

@@ -26,7 +26,7 @@ protected:
         {"somebody else's card", str(tobin.cards()[1].id)},
         {"SQL", "1' OR '1'='1'; DROP TABLE player; --"},
         {"markup", "</description><xtoken id=\"1\"/>&bogus;]]>"},
-        {"control characters", std::string("a\0b\x01\x1B\xFF\xC0\x80", 9)},
+        {"control characters", std::string("a\0b\x01\x1B\xFF\xC0\x80", 8)},
         {"a megabyte", std::string(1 << 20, '9')},
         {"a forged report", EncryptManager::core().encryptUTF(Value::Map{{"serial", "0123456789abcdef"}})},
         {"a package of another house", toHex(encrypt(CipherKey{1, 2, 3}, "{}"))},

@@ -8,7 +8,7 @@
 #include "presentation/Cardasset.h"
 
 namespace {
-constexpr double panelY = 300, panelHeight = 230;
+constexpr int panelY = 300, panelHeight = 230;
 constexpr std::uint32_t brown = 0x544627;
 }
 
