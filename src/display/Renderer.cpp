@@ -31,6 +31,12 @@ std::array<std::uint8_t, 4> premultiplied(std::uint32_t tint, float alpha)
     return {part(tint >> 16), part(tint >> 8), part(tint), part(255)};
 }
 
+/// What fades lets something shine through, however opaque it is.
+BlendMode fading(BlendMode mode, double alpha)
+{
+    return mode == blend::none && alpha < 1 ? blend::normal : mode;
+}
+
 /// Maps places fast; a float is exact to a thousandth of a pixel on the largest screens.
 struct FloatMatrix {
     struct Way {
@@ -124,7 +130,8 @@ Renderer::Slots Renderer::join(BlendMode blend, const std::optional<Rect>& clip,
 Renderer::Place Renderer::add(TextureData* texture, float area)
 {
     // Light that is added needs no step of its own: it is a picture that covers nothing.
-    const BlendMode mode = _states.back().blend, blend = mode == blend::add ? blend::normal : mode;
+    const BlendMode mode = _states.back().blend;
+    const BlendMode blend = mode == blend::add ? blend::normal : fading(mode, _states.back().alpha);
     const std::size_t first = _list.vertices.size();
     _list.vertices.resize(first + 4);
     DrawList::Vertex* const vertices = &_list.vertices[first];
@@ -294,8 +301,8 @@ void Renderer::replay(const Object& recording)
         const std::size_t first = step.first;
         Slots slots{};
         if (step.action == DrawList::Action::draw) {
-            slots = join(step.blend, clip, step.textures.data(), step.textureCount, _list.vertices.size(), step.count,
-                         step.area);
+            slots = join(fading(step.blend, opacity / 255.0), clip, step.textures.data(), step.textureCount,
+                         _list.vertices.size(), step.count, step.area);
         }
         else {
             step.clip = clip;

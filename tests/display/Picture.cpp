@@ -105,6 +105,22 @@ TEST_F(Picture, BlendModesTintAndOpacityMixAsTheyShould)
     }
 }
 
+TEST_F(Picture, WhatFadesIsNoLongerOpaque)
+{
+    root->addChild(make<Quad>(64, 64, white));
+    const auto scene = root->addChild(make<Root>());
+    scene->addChild(make<Image>(plain(4, 4, 0xFFFF0000)))->blendMode(blend::none);
+    for (const bool flat : {false, true}) {
+        scene->alpha(1);
+        if (flat) scene->flatten();
+        draw();
+        EXPECT_EQ(pixel(2, 2), red);
+        scene->alpha(0.5);
+        draw();
+        EXPECT_NEAR(picture.pixel(2, 2)[1], 128, 1) << (flat ? "flattened" : "drawn anew");
+    }
+}
+
 TEST_F(Picture, NeighboursInAnAtlasDontShineThrough)
 {
     const auto atlas =
