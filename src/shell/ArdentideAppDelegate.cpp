@@ -1,6 +1,7 @@
 #include "shell/ArdentideAppDelegate.h"
 
 #include "api/RequestHost.h"
+#include "base/Trace.h"
 #include "display/Device.h"
 #include "kit/InputHold.h"
 #include "kit/MainScreen.h"
@@ -15,6 +16,7 @@
 #include "presentation/GameSoundManager.h"
 #include "presentation/SocialNetwork.h"
 #include "shell/MainAppViewController.h"
+#include "shell/PushService.h"
 
 #include <map>
 #include <set>
@@ -42,6 +44,9 @@ void fillRequestHost()
     requestHost.alert = [](const std::string& text) { ArdentideUtil::alert(text); };
     requestHost.alertWord = [](const std::string& wordCode) { ArdentideUtil::alert(WordDataManager::word(wordCode)); };
     requestHost.language = [] { return WordDataManager::core().language(); };
+    requestHost.notifyLater = [](const std::string& title, const std::string& message, std::int64_t time) {
+        if (PushService::instance) PushService::instance->notifyLater(title, message, time);
+    };
 }
 
 /// What requests of an ended login still wait for keeps nobody waiting.
@@ -66,6 +71,14 @@ void ArdentideAppDelegate::initAsyncTask(AsyncTaskManager& async)
     async.addBitmapDataLoaderAsTask("spritesheet/cardasset.jpg", this,
                                     [](Bitmap& picture) { Cardasset::initWithBitmapData(picture); });
     AppDelegate::initAsyncTask(async);
+}
+
+// The language and its words come later, so it speaks both.
+void ArdentideAppDelegate::startFailed(AsyncTaskManager& async, const std::string& message)
+{
+    trace("The game can't start yet: ", message);
+    ArdentideUtil::alert("The game's pictures can't be read.\nอ่านภาพของเกมไม่ได้", {&async, [&async] { async.run(); }},
+                         "Try Again");
 }
 
 void ArdentideAppDelegate::initApplication()

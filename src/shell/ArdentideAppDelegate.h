@@ -7,6 +7,7 @@ class ArdentideAppDelegate final : public AppDelegate {
 protected:
     void initAsyncTask(AsyncTaskManager& async) override;
     void initApplication() override;
+    void startFailed(AsyncTaskManager& async, const std::string& message) override;
 
 private:
     void followWindow();
