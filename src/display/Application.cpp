@@ -145,6 +145,8 @@ void Application::handle(const SDL_Event& event)
             for (Stage* stage : {_game.get(), _native.get()}) stage->resize(_window.width(), _window.height());
             return;
         case SDL_WINDOWEVENT_MINIMIZED:
+            reportMove();
+            if (_touching) touch(Touch::ended, _finger); // its end will go to another program
             if (std::exchange(_active, false)) Device::instance().deactivated.dispatch();
             return;
         case SDL_WINDOWEVENT_RESTORED:

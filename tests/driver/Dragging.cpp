@@ -105,6 +105,21 @@ TEST_F(Dragging, ATouchWhoseEndWasLostDoesNotSwallowTheNextOne)
     EXPECT_EQ(ends, 1);
 }
 
+TEST_F(Dragging, EndsWithTheWindowOutOfSight)
+{
+    int ends = 0;
+    hand->signalStopMove.add(listener, [&ends] { ++ends; });
+    event(SDL_MOUSEBUTTONDOWN, middle({0, 4}));
+    event(SDL_MOUSEMOTION, middle({1, 4}));
+    SDL_Event minimized{};
+    minimized.type = SDL_WINDOWEVENT;
+    minimized.window.event = SDL_WINDOWEVENT_MINIMIZED;
+    SDL_PushEvent(&minimized);
+    application->frame(1.0s / 30);
+    EXPECT_EQ(held->cell(), (Cell{1, 4}));
+    EXPECT_EQ(ends, 1) << "the next press may begin a move";
+}
+
 TEST_F(Dragging, WhenTheTimeIsUpTheFingerMovesNothingAnyMore)
 {
     event(SDL_MOUSEBUTTONDOWN, middle({0, 4}));
