@@ -56,6 +56,15 @@ int drop(const CQuestLevelData& level, Luck& luck)
         if (const int card = cards[luck() % cards.size()]; luck() % (1U << (star(card) - lowest)) == 0) return card;
 }
 
+/// The cards that a battle has brought, as far as the player still has them.
+std::vector<OwnedCard> brought(Database& db, int player, const std::string& ids)
+{
+    auto owned = cards::of(db, player);
+    const auto known = split(ids, ',');
+    std::erase_if(owned, [&known](const OwnedCard& card) { return !std::ranges::count(known, str(card.id)); });
+    return owned;
+}
+
 /// Decides what the monsters drop. The boss is the likeliest to have a card.
 void hideRewards(std::vector<Stage>& stages, const CQuestLevelData& level, Luck luck)
 {
@@ -210,13 +219,16 @@ Victory finish(Database& db, Player& player, const std::string& serial, const Fe
     if (won) {
         if (const auto place = whereabouts(level))
             victory.series = place->series->name, victory.episode = place->episode->name;
+        victory.cards = brought(db, player.id, cards);
         return victory;
     }
-    db.run("UPDATE battle SET won = 1 WHERE id = ?", id);
     player.gainExp(exp);
     player.coin += coin;
+    std::vector<int> given;
     if (!cards.empty())
-        for (const auto& card : split(cards, ',')) victory.cards.push_back(cards::give(db, player.id, std::stoi(card)));
+        for (const auto& card : split(cards, ','))
+            given.push_back(victory.cards.emplace_back(cards::give(db, player.id, std::stoi(card))).id);
+    db.run("UPDATE battle SET won = 1, cards = ? WHERE id = ?", join(given, ','), id);
     clear(db, player, victory);
     ++player.battles;
     const auto feat = believable(told);

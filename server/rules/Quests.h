@@ -51,7 +51,7 @@ Battle begin(Database& db, Player& player, int level, int companionCard);
 /// nobody can have fought so fast; the battle may be told of again later.
 void findTime(Database& db, Player& player, const std::string& serial);
 
-/// Rewards a battle that was won. A battle is rewarded once; told again, it brings nothing new.
+/// Rewards a battle that was won. A battle is rewarded once; told again, it only names its reward.
 Victory finish(Database& db, Player& player, const std::string& serial, const Feat& told);
 
 /// Takes a life bottle to go on with a lost battle.

@@ -67,7 +67,8 @@ constexpr std::string_view beginning[] = {
     "CREATE UNIQUE INDEX card_troop ON card (player, troop) WHERE troop >= 0",
     "CREATE TABLE archive (player INTEGER NOT NULL, data INTEGER NOT NULL, PRIMARY KEY (player, data)) WITHOUT ROWID",
 
-    // A quest battle under way or over, with what it was decided to bring when it began.
+    // A quest battle under way or over, with what it was decided to bring when it began: first the kinds of cards, and
+    // once it is won the cards themselves.
     "CREATE TABLE battle (id INTEGER PRIMARY KEY AUTOINCREMENT, serial TEXT UNIQUE NOT NULL, player INTEGER NOT NULL, "
     "level INTEGER NOT NULL, exp INTEGER NOT NULL, coin INTEGER NOT NULL, cards TEXT NOT NULL, time INTEGER NOT NULL, "
     "won INTEGER NOT NULL DEFAULT 0)",

@@ -28,8 +28,10 @@ std::vector<Ref<UserCard>> receiveCards(UserData& player, const XmlNode& reward)
 {
     std::vector<Ref<UserCard>> cards;
     for (const auto& node : reward.children("usercard")) {
-        cards.push_back(readCard(node));
-        player.addCard(cards.back());
+        const auto card = cards.emplace_back(readCard(node));
+        const bool isKnown = std::ranges::any_of(
+            player.cards(), [&](const auto& owned) { return owned->userCardID == card->userCardID; });
+        if (!isKnown) player.addCard(card);
     }
     return cards;
 }

@@ -94,14 +94,19 @@ TEST_F(Quests, BeginWithABattleThatABeginnerWins)
 TEST_F(Quests, PayOnlyOnce)
 {
     const auto serial = start(mira, 45).attribute("serial");
-    finish(mira, serial);
+    const auto ids = [](const XmlNode& reply) {
+        std::vector<std::string> ids;
+        for (const auto& card : reply.child("reward_card").children()) ids.push_back(card.attribute("id"));
+        return ids;
+    };
+    const auto brought = ids(finish(mira, serial));
     const auto paid = mira.record();
     const auto cards = mira.cards().size();
 
     // After a lost answer the game reports the battle again, with the next login.
     const auto again = finish(mira, serial);
     EXPECT_EQ(again.attribute("success"), "true");
-    EXPECT_TRUE(again.child("reward_card").children().empty());
+    EXPECT_EQ(ids(again), brought) << "the player hasn't seen them yet";
     EXPECT_EQ(mira.record(), paid);
     EXPECT_EQ(mira.cards().size(), cards);
 
