@@ -22,12 +22,18 @@ int BuffSlots::slotOf(int skillType)
     }
 }
 
+int BuffSlots::placeFor(int skillType) const
+{
+    const int slot = slotOf(skillType);
+    if (slot != 0) return slot;
+    const auto end = _slots.begin() + ATTACK_SLOTS, free = std::find(_slots.begin(), end, nullptr);
+    return free == end ? SLOTS : int(free - _slots.begin());
+}
+
 bool BuffSlots::add(SkillCountdown* buff)
 {
-    int slot = slotOf(buff->skillType());
-    if (slot == 0)
-        while (slot < ATTACK_SLOTS && _slots[slot]) ++slot;
-    if (slot == SLOTS || (slot == ATTACK_SLOTS && slotOf(buff->skillType()) == 0)) return false;
+    const int slot = placeFor(buff->skillType());
+    if (slot == SLOTS) return false;
     _slots[slot] = buff;
     return true;
 }

@@ -12,6 +12,7 @@ public:
 
     /// A place that is taken gives way, but a seventh raised attack finds none. False for a skill that doesn't last.
     bool add(SkillCountdown* buff);
+    bool hasRoomFor(int skillType) const { return placeFor(skillType) != SLOTS; }
     void remove(const SkillCountdown* buff);
 
     /// Those that run, in the order of their places.
@@ -43,6 +44,7 @@ private:
         SLOTS
     };
     static int slotOf(int skillType);
+    int placeFor(int skillType) const;
     int power(Slot slot) const { return _slots[slot] ? _slots[slot]->activeSkill->power() : 0; }
 
     std::array<Ref<SkillCountdown>, SLOTS> _slots;

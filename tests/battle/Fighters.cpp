@@ -1,4 +1,6 @@
 #include "battle/BattleTest.h"
+#include "battle/combatants/MonsterPowerBar.h"
+#include "battle/screen/CardStatusSprite.h"
 #include "battle/skills/ActiveSkillPlayerBuff.h"
 #include "battle/turn/AttackOpponentData.h"
 #include "model/ActiveSkillType.h"
@@ -200,6 +202,7 @@ TEST(Buffs, RaiseAttacksSideBySideAndProtectOneAtATime)
 
     while (six.size() < 6) slots.add(six.emplace_back(running(up20)).get());
     const auto seventh = running(up30);
+    EXPECT_FALSE(slots.hasRoomFor(seventh->skillType())) << "so it shows no icon either";
     EXPECT_FALSE(slots.add(seventh.get()));
     slots.remove(six[2].get());
     EXPECT_TRUE(slots.add(seventh.get()));
@@ -210,6 +213,40 @@ TEST(Buffs, RaiseAttacksSideBySideAndProtectOneAtATime)
     EXPECT_EQ(slots.getAttackAfterBuffProtectPercent(400), 300);
     slots.add(second.get());
     EXPECT_EQ(slots.getAttackAfterBuffProtectPercent(400), 0);
+}
+
+// What they show.
+
+struct Shown : BattleTest {};
+
+TEST_F(Shown, ALifeBarThatIsDrawnAgainGoesOnToItsEnd)
+{
+    const auto bar = make<MonsterPowerBar>("fire");
+    bar->initWithWidth(200);
+    const Node &back = *bar->childAt(0), &front = *bar->childAt(1);
+    int told = 0;
+    for (const double percent : {0.5, 0.5, 0.8, 0.8}) {
+        bar->updateHPStatus(percent, {"a life bar", listener, [&told] { ++told; }});
+        pass(200ms);
+    }
+    pass(2s);
+    EXPECT_EQ(told, 4);
+    EXPECT_NEAR(front.width(), 168 * 0.8, 0.1);
+    EXPECT_NEAR(back.width(), front.width(), 0.1);
+}
+
+TEST_F(Shown, ACardsPanelComesBackWheneverItIsAskedFor)
+{
+    start({{}}, {{monster(1000)}});
+    const auto panel = make<CardStatusSprite>();
+    for (int steps = 0; steps < 6; ++steps) {
+        panel->hide();
+        pass(steps * 50ms);
+        panel->updateUserCard(*troop().activeSkillBuffs[0], 1);
+        pass(500ms);
+        EXPECT_TRUE(panel->visible()) << steps;
+        EXPECT_EQ(panel->alpha(), 1) << steps;
+    }
 }
 
 struct RunningBuffs : BattleTest {};

@@ -50,17 +50,18 @@ void MonsterPowerBar::initWithWidth(double width)
 
 void MonsterPowerBar::updateHPStatus(double percent, Done onComplete)
 {
+    _moved = std::move(onComplete);
     const double before = std::exchange(_percent, percent);
+    if (percent == before) return _moved(); // a movement that is under way leads there
     stopTweens(_front);
     stopTweens(_back);
-    if (percent == before) return onComplete();
     if (percent > before) {
-        tween(_front, 0.5s).to(prop::width, _fullWidth * percent).then(this, [this, onComplete] {
+        tween(_front, 0.5s).to(prop::width, _fullWidth * percent).then(this, [this] {
             _back->width(_front->width());
-            onComplete();
+            _moved();
         });
         return;
     }
     _front->width(_fullWidth * percent);
-    tween(_back, 0.5s).delay(0.8s).to(prop::width, _fullWidth * percent).then(this, onComplete);
+    tween(_back, 0.5s).delay(0.8s).to(prop::width, _fullWidth * percent).then(this, [this] { _moved(); });
 }

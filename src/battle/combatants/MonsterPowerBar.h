@@ -10,7 +10,7 @@ public:
     explicit MonsterPowerBar(const std::string& element) : _element(element) {}
     void initWithWidth(double width);
 
-    /// Moves to a share of the whole life. Another call ends a movement that is under way.
+    /// Moves to a share of the whole life. Who waited for an earlier movement goes on at once.
     void updateHPStatus(double percent, Done onComplete);
 
 private:
@@ -18,4 +18,5 @@ private:
     Ref<Image> _front, _back;
     double _fullWidth = 0;
     double _percent = 1;
+    Done _moved;
 };

@@ -19,7 +19,8 @@ ActiveSkillOpponentArchiveController::ActiveSkillOpponentArchiveController(Oppon
 
 void ActiveSkillOpponentArchiveController::addBuffActive(ActiveSkillMonsterBuff* buff)
 {
-    _hero.buffController().addActiveSkill(*buff->activeSkill, buff->aliveActiveRound);
+    if (slots.hasRoomFor(buff->skillType()))
+        _hero.buffController().addActiveSkill(*buff->activeSkill, buff->aliveActiveRound);
     ActiveSkillMonsterArchiveController::addBuffActive(buff);
 }
 

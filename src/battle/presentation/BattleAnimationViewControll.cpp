@@ -77,6 +77,16 @@ void BattleAnimationViewControll::closeAnimate(Seconds fading, std::function<voi
     });
 }
 
+void BattleAnimationViewControll::vanish(Seconds delay, double scale, std::function<void()> then)
+{
+    tween(_sprite, 0.5s)
+        .delay(delay)
+        .to(prop::scale, scale)
+        .to(prop::alpha, 0)
+        .ease(ease::quintIn)
+        .then(this, [this, then = std::move(then)] { closeAnimate(0s, then); });
+}
+
 /// A picture about its middle, still invisible.
 Ref<Image> BattleAnimationViewControll::piece(Texture* picture, double width, double height)
 {
@@ -131,9 +141,7 @@ void BattleAnimationViewControll::playWinAnimation(std::string_view type, Done o
         text->alpha(0);
         for (const Ref<Node>& late : {Ref<Node>(bar), Ref<Node>(text)}) tween(late, 1s).delay(2s).to(prop::alpha, 1);
     }
-    tween(_sprite, 0.5s).delay(6s).to(prop::scale, 1.5).to(prop::alpha, 0).ease(ease::quintIn).then(this, [=, this] {
-        closeAnimate(0s, onComplete);
-    });
+    vanish(6s, 1.5, onComplete);
 }
 
 // Defeat.
@@ -178,7 +186,7 @@ void BattleAnimationViewControll::playLoseAnimation(std::string_view type, Callb
     }
     after(6.9s, this, [this, bottle, duel = type == GameAnimateTypeEnum::DUEL_LOSE] {
         if (duel)
-            after(2s, this, [this] { choose(false); });
+            vanish(2s, 0, [this] { _useLifeBottle.finish(false); });
         else if (bottle) {
             _okBtn->visible(true);
             _cancleBtn->visible(true);

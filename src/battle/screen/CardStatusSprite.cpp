@@ -42,6 +42,7 @@ void CardStatusSprite::tell(const std::vector<std::string>& blocks, double y, do
     _panel->bg_height(top - y + 50);
     _panel->updateBolder();
     visible(true);
+    stopTweens(this); // or the end of its fading hides it again
     tween(this, 0.2s).to(prop::alpha, 1);
 }
 

@@ -33,7 +33,8 @@ PlayerHeroViewController& player()
 void ActiveSkillPlayerArchiveController::addBuffActive(ActiveSkillMonsterBuff* buff)
 {
     if (mutes(*buff)) player().isMute(true);
-    player().buffController().addActiveSkill(*buff->activeSkill, buff->aliveActiveRound);
+    if (slots.hasRoomFor(buff->skillType()))
+        player().buffController().addActiveSkill(*buff->activeSkill, buff->aliveActiveRound);
     const bool heals = buff->skillType() == HEAL_9ROUND_XPOWER || buff->skillType() == FULLHP_XROUND;
     if (heals) healMaxFromCard = static_cast<ActiveSkillPlayerBuff*>(buff)->playerCard; // monsters heal only themselves
     addBuffToArchive(buff);
