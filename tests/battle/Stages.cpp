@@ -127,6 +127,20 @@ TEST_F(StageRules, PicturesAreAsLargeAsTheirKind)
     EXPECT_THAT(widths, ElementsAre(107, 160, 161, 220));
 }
 
+TEST_F(StageRules, ABossIsAsLargeAsTheFieldAndWhole)
+{
+    writePicture("monster/1.png", 350, 350);
+    auto boss = monster(1000), squire = monster(1000);
+    boss.display = MonsterStageController::DISPLAY_BOSS;
+    boss.height = 3;
+    for (const auto& field : {std::vector{boss}, {boss, squire}}) {
+        start({{}}, {field});
+        const Rect shown = monsterAt(0).view()->bounds(nullptr);
+        EXPECT_NEAR(shown.y, 0, 1);
+        EXPECT_NEAR(shown.bottom(), 300, 1) << "the cards begin below";
+    }
+}
+
 /// A level from its first stage to its end.
 struct Levels : BattleTest {};
 

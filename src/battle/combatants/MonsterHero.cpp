@@ -67,7 +67,8 @@ bool MonsterHero::ScaleIfBoss()
 {
     if (_display != MonsterStageController::DISPLAY_BOSS) return false;
     const double before = width();
-    ScaleFitWidth(SCALE_ENCHANGE_BOSS);
+    // As far as it stays whole between the top edge and the cards.
+    ScaleFitWidth(std::clamp((MAX_VIEW_HEIGHT + BOSS_OFFSET_Y) / _picture->height(), 1.0, SCALE_ENCHANGE_BOSS));
     viewMonster->x(viewMonster->x() - (width() - before) / 2);
     viewMonster->y(-BOSS_OFFSET_Y);
     viewHUD->y(-BOSS_OFFSET_Y);
