@@ -24,10 +24,17 @@ Application::Application(const std::string& title, int width, int height) :
 {
     Stage::game() = _game;
     Stage::native() = _native;
+    Device::instance().picture = [this] {
+        _renderer.clear();
+        _game->render(_renderer);
+        _window.draw(_renderer.list());
+        return _window.picture();
+    };
 }
 
 Application::~Application()
 {
+    Device::instance().picture = [] { return Bitmap(); };
     for (Stage* stage : {_native.get(), _game.get()}) stage->destroy();
     Stage::game() = Stage::native() = nullptr;
     _native = _game = nullptr;

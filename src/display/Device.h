@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/Signal.h"
+#include "display/Bitmap.h"
 
 #include <string>
 
@@ -34,4 +35,7 @@ struct Device {
 
     /// Never dims the screen while the game runs.
     void keepAwake();
+
+    /// What the game shows at this moment, without the native stage; empty without a window.
+    std::function<Bitmap()> picture = [] { return Bitmap(); };
 };

@@ -14,6 +14,7 @@
 #include "driver/CrashTrial.h"
 #include "driver/RandomPlayer.h"
 #include "driver/Screen.h"
+#include "model/ApplicationCommands.h"
 #include "model/UserData.h"
 
 #include <SDL.h>
@@ -149,6 +150,10 @@ const std::vector<Script::Command> Script::commands = {
      "taps and drags at random; fails when the game stands still or holds ever more memory", &Script::playAbout},
     {"fight", "COMBOS [MOVES]", "drags gems for so many combos a move, until the battle is over; prints how it went",
      &Script::fight},
+    {"interrupt", "MISHAP SECONDS FILE FILE",
+     "plays two scripts again and again; a mishap, logout or lose-context, breaks the second one off after so many "
+     "seconds, then after twice as many, until it comes to its end",
+     &Script::interrupt},
     {"adventure", "SECONDS [SEED]",
      "plays quest after quest hastily and with all bad luck; fails when a battle stands still or isn't saved as it is",
      &Script::adventure},
@@ -316,6 +321,10 @@ void Script::step(Seconds time, bool waits)
         _application->frame(Seconds(elapsed), false);
         _cost.add(processorTime() - before, _application->painted());
         if (_fastest > 0) std::this_thread::sleep_for(Seconds(elapsed / _fastest));
+        if (_interruption.mishap && (_interruption.due -= Seconds(elapsed)) <= 0s) {
+            std::exchange(_interruption.mishap, nullptr)();
+            throw Interrupted();
+        }
         if (_film.prefix.empty() || (_film.due -= Seconds(elapsed)) > 0s) continue;
         const std::string number = str(1000 + _film.number++).substr(1);
         write(str(_film.prefix, number, ".png"), _application->picture().encodePng());
@@ -529,6 +538,36 @@ void Script::fight(Words& words)
     const auto result = BattlePlayer(*_application, combos, [this](Seconds time) { step(time); }).play(moves);
     std::cout << "fought for " << result.turns << " moves; lowest life " << std::round(100 * result.lowestLife) << " %"
               << std::endl;
+}
+
+void Script::interrupt(Words& words)
+{
+    const std::string name = take(words).text;
+    const std::function<void()> mishap = name == "logout" ? [] { make<LogoutCommand>(nullptr, "Farewell")->exec(); }
+                                         : name == "lose-context"
+                                             ? std::function([this] { _application->loseContext(); })
+                                             : throw Problem("there is no mishap " + inQuotes(name));
+    const Seconds interval(takeNumber(words));
+    const auto before = take(words), script = take(words);
+    for (Seconds time = interval;; time += interval) {
+        Words file{before};
+        include(file);
+        file = {script};
+        _interruption = {mishap, time};
+        try {
+            include(file);
+            _interruption = {};
+            return;
+        }
+        catch (const Interrupted&) {
+            std::cout << (time == interval ? "interrupted after " : ", ") << time.count() << std::flush;
+            _application->touch(Touch::ended, {});
+            // In one long frame all that is due soon comes before what has ended is freed.
+            const Seconds frame = std::exchange(_frame, 3s);
+            step(_frame);
+            _frame = frame;
+        }
+    }
 }
 
 Adventurer::World Script::world()

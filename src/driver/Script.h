@@ -41,8 +41,11 @@ private:
     void wait(Words&), waitGone(Words&), tap(Words&), drag(Words&), type(Words&), key(Words&), expect(Words&),
         expectNot(Words&), tree(Words&), texts(Words&), legible(Words&), shot(Words&), film(Words&), resize(Words&),
         loseContext(Words&), background(Words&), foreground(Words&), restart(Words&), server(Words&), include(Words&),
-        playAbout(Words&), fight(Words&), adventure(Words&), crashes(Words&), campaign(Words&), cost(Words&),
-        bePatient(Words&), hurry(Words&), meet(Words&), help(Words&);
+        playAbout(Words&), fight(Words&), interrupt(Words&), adventure(Words&), crashes(Words&), campaign(Words&),
+        cost(Words&), bePatient(Words&), hurry(Words&), meet(Words&), help(Words&);
+
+    /// Leads out of whatever a script does when a mishap has ended the login.
+    struct Interrupted {};
 
     void ask(const std::string& path);
     Adventurer::World world();
@@ -88,4 +91,8 @@ private:
         Seconds interval{}, due{};
         int number = 0;
     } _film;
+    struct {
+        std::function<void()> mishap; ///< none while nothing is to happen
+        Seconds due{};
+    } _interruption;
 };

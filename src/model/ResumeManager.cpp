@@ -55,7 +55,7 @@ void ResumeManager::destroy()
     core() = {};
 }
 
-// Looked up at each call: a battle may still run on beneath the message that its player was logged out.
+// Looked up at each call: the next player on this device has another one.
 Store* ResumeManager::store()
 {
     const auto* user = UserData::getInstance();

@@ -23,6 +23,22 @@
 
 #include <stdexcept>
 
+namespace {
+/// The game as it looked when the login ended, while an alert tells why.
+struct LastSight final : MainModuleViewController {
+    explicit LastSight(const Node& place)
+    {
+        const auto picture = make<Image>(Texture::fromBitmap(Device::instance().picture()));
+        const Point corner = place.stageToLocal({});
+        picture->moveTo(corner.x, corner.y);
+        picture->scale(1 / place.toStage().a);
+        const auto screen = make<UIView>();
+        screen->addChild(picture);
+        view(screen->initWithFrame(MainScreen::FRAME_FIX));
+    }
+};
+}
+
 std::map<std::string, MainAppViewController::ModuleEntry, std::less<>>& MainAppViewController::modules()
 {
     static std::map<std::string, ModuleEntry, std::less<>> modules{
@@ -156,12 +172,17 @@ void MainAppViewController::handleChangeModule(const ChangeModuleCommand& comman
 
     if (isLogin) dropComingModule();
     const bool atOnce = isLogin && command.variable["isLostContext"].toBool();
-    if (atOnce) navigation->forceTransitionComplete();
     if (isLogin) clearPopups();
     ShowBackground(!entry->second.hidesBackground);
     const auto module = entry->second.create(command.variable);
     _currentModule = module.get();
-    navigation->swapRootViewControllerAnimated(module, !atOnce);
+    atOnce ? showAtOnce(module) : navigation->swapRootViewControllerAnimated(module);
+}
+
+void MainAppViewController::showAtOnce(Ref<MainModuleViewController> module)
+{
+    navigation->swapRootViewControllerAnimated(std::move(module), false);
+    navigation->forceTransitionComplete(); // while screens move it only waits
 }
 
 void MainAppViewController::dropComingModule()
@@ -232,11 +253,20 @@ void MainAppViewController::dropLogin()
     ArdentideUtil::unFreeze();
 }
 
+void MainAppViewController::endScreens()
+{
+    const auto sight = make<LastSight>(*navigation->view());
+    dropComingModule();
+    clearPopups();
+    showAtOnce(sight);
+}
+
 void MainAppViewController::handleLogout(const LogoutCommand& command)
 {
+    const bool isAtLogin = dynamic_cast<LoginModuleViewController*>(command.sender.get());
     dropLogin();
-    dropComingModule();
+    if (!isAtLogin) endScreens(); // as long as they still find their player
     ArdentideUtil::processFacebookLogout();
-    if (dynamic_cast<LoginModuleViewController*>(command.sender.get())) return;
+    if (isAtLogin) return;
     ArdentideUtil::alert(command.reason, {this, [] { make<ChangeModuleCommand>(Module::MODULE_LOGIN)->exec(); }});
 }

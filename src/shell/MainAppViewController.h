@@ -48,9 +48,13 @@ private:
     void dropComingModule();
 
     void handleChangeModule(const ChangeModuleCommand& command);
+    void showAtOnce(Ref<MainModuleViewController> module);
     void clearPopups();
     void handleLoginCompleted(const LoginCompletedCommand& command);
     void handleLogout(const LogoutCommand& command);
+
+    /// Ends the module and the popups of a login. The player goes on seeing them, in a picture.
+    void endScreens();
 
     void loadPlayer();
     void playerLoaded();

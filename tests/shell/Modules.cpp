@@ -97,6 +97,19 @@ TEST_F(Modules, AModuleThatWasStillToComeEndsWithTheLogin)
     }
 }
 
+TEST_F(Modules, TheScreensOfALoginEndWithItButTheLoginScreenWaitsForThePlayer)
+{
+    go("hall");
+    pass(2.2s);
+    make<LogoutCommand>(nullptr, "Bye")->exec();
+    EXPECT_THAT(heard, ElementsAre("hall shown", "hall gone"));
+    pass(3s);
+    EXPECT_FALSE(atLogin());
+    tapText(*native, "OK");
+    pass(2.2s);
+    EXPECT_TRUE(atLogin());
+}
+
 TEST_F(Modules, WhatAnEndedLoginStillAsksForIsIgnored)
 {
     UserData::reset();

@@ -344,7 +344,8 @@ void MonsterHeroViewController::restore(const MonsterState& state)
 
 void MonsterHeroViewController::destroy()
 {
-    if (_parts->loader) _parts->loader->destroy();
-    _parts->view->destroy();
+    for (const Ref<Object>& part :
+         std::initializer_list<Ref<Object>>{_parts->loader, _parts->skill, _parts->buffs, _parts->view})
+        if (part) part->destroy();
     IHeroViewController::destroy();
 }

@@ -20,7 +20,7 @@ struct PlayerHeroViewController::Parts {
     {
     }
 
-    const Ref<UserData> player; ///< may be logged out while the battle still runs
+    const Ref<UserData> player;
     const Ref<ActiveSkillPlayerArchiveController> buffs;
     Ref<CardStatusSprite> info;
     TimerId longPress = 0;

@@ -96,3 +96,11 @@ void PlayerAttackStepController::skipTurn()
         endCombo();
     });
 }
+
+// The steps have timers of their own.
+void PlayerAttackStepController::destroy()
+{
+    for (const Ref<Object>& step : std::initializer_list<Ref<Object>>{_cascade, _step, _enemyStepController})
+        if (step) step->destroy();
+    Object::destroy();
+}

@@ -17,6 +17,8 @@ public:
     void skipTurn();
     bool skipsTurn() const { return _skipsTurn; } ///< such a turn comes next
 
+    void destroy() override;
+
 private:
     void completePuzzleToCard();
     void completeCountCombo();
