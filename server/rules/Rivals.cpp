@@ -36,7 +36,7 @@ BattleDeck matchingDeck(const DuelSide& player, const std::string& element, doub
 {
     constexpr int tries = 16;
     constexpr double step = 0.5;
-    constexpr double turns = 18, patience = 32; // longer duels are as bad as uneven ones
+    constexpr double turns = 13, patience = 36; // longer duels are as bad as uneven ones
     BattleDeck best;
     double least = std::numeric_limits<double>::infinity();
     double moreStars = 0;
@@ -60,6 +60,7 @@ BattleDeck matchingDeck(const DuelSide& player, const std::string& element, doub
 void rivals::choose(Database& db, const Player& player, Duel& duel)
 {
     constexpr int firstDuels = 3;
+    constexpr double clearLead = 0.35, slightLead = 0.04; // of the player, who shall like to come back
     const auto rival = db.row<int, std::string>(
         "SELECT id, element FROM (SELECT id, element FROM player WHERE computer AND id NOT IN "
         "(SELECT b FROM duel WHERE a = ?1 ORDER BY id DESC LIMIT 6) ORDER BY abs(level - ?2) LIMIT 8) "
@@ -67,7 +68,8 @@ void rivals::choose(Database& db, const Player& player, Duel& duel)
         player.id, player.level);
     if (!rival) return;
     const bool isBeginner = player.wins + player.losses < firstDuels;
-    const auto deck = matchingDeck(duels::side(db, duel, player.id), std::get<1>(*rival), isBeginner ? 0.3 : 0.0);
+    const auto deck =
+        matchingDeck(duels::side(db, duel, player.id), std::get<1>(*rival), isBeginner ? clearLead : slightLead);
     Value::List troop;
     for (const auto& card : deck.cards)
         troop.push_back(

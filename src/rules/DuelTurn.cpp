@@ -312,7 +312,7 @@ DuelForecast forecast(const DuelSide& first, const DuelSide& second)
         int turns = 0;
         bool isOver = false;
         for (; turns < longest && !isOver; ++turns) {
-            follow(fight(*mover, *other, anyMatches(2 + chance::below(2))), *mover, *other);
+            follow(fight(*mover, *other, anyMatches(2 + i / 2 + chance::below(2))), *mover, *other);
             isOver = *one.hp == 0 || *two.hp == 0;
             std::swap(mover, other);
         }

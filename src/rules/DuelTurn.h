@@ -28,5 +28,5 @@ struct DuelForecast {
     double turns = 0; ///< of both together
 };
 
-/// Plays some whole duels in no time, since their combos come by chance.
+/// Plays some whole duels in no time, since their combos come by chance: few in the first ones, more in the last.
 DuelForecast forecast(const DuelSide& first, const DuelSide& second);
