@@ -84,8 +84,8 @@ class Sheet:
         self.canvas = np.zeros((size[1], size[0], 4), np.float32)
         self.place, self.scale = (x, y), scale
         self.matrix = cairo.Matrix(x0=x, y0=y)
-        self.matrix.scale(-scale if flip else scale, scale)
         self.matrix.rotate(np.radians(turn))
+        self.matrix.scale(-scale if flip else scale, scale)
         self.matrix.translate(-256, -256)
 
     def cover(self, drawing, line=0.0, room=0.0):
