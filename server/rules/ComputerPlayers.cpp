@@ -3,6 +3,7 @@
 #include "base/Random.h"
 #include "model/GameMetaData.h"
 #include "server/rules/Cards.h"
+#include "server/rules/Duels.h"
 
 #include <algorithm>
 #include <array>
@@ -49,8 +50,10 @@ void createComputerPlayers(Database& db)
         player.element = elements[i % elements.size()];
         player.computer = true;
         player.level = static_cast<int>(2 + i * i / 12); // most are beginners, some have played for years
-        player.wins = chance::below(player.level * 2);
-        player.losses = chance::below(player.level * 2);
+        if (player.level >= duels::leastLevel) {
+            player.wins = chance::below(player.level * 2);
+            player.losses = chance::below(player.level * 2);
+        }
         player.save(db);
         equip(db, player);
     }

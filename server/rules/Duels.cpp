@@ -399,7 +399,7 @@ void beginRound(Database& db)
     const int now = round();
     if (db.value<bool>("SELECT EXISTS (SELECT 1 FROM score WHERE round = ?)", now)) return;
     reward(db, db.value<int>("SELECT max(round) FROM score WHERE round < ?", now));
-    for (const auto& [rival] : db.rows<int>("SELECT id FROM player WHERE computer"))
+    for (const auto& [rival] : db.rows<int>("SELECT id FROM player WHERE computer AND level >= ?", leastLevel))
         db.run("INSERT INTO score (round, player, wins, losses) VALUES (?, ?, ?, ?)", now, rival, chance::below(8),
                chance::below(8));
 }

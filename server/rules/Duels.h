@@ -44,6 +44,7 @@ struct RankingRow {
 /// games, which send each other their turns.
 namespace duels {
 constexpr int energyCost = 3;
+constexpr int leastLevel = 5; ///< from which on the game lets players into the Colosseum
 
 /// The week's competition, and its three prizes: for the first three players, for those up to the tenth, and for one of
 /// the others by lot.

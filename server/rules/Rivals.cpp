@@ -62,10 +62,10 @@ void rivals::choose(Database& db, const Player& player, Duel& duel)
     constexpr int firstDuels = 3;
     constexpr double clearLead = 0.35, slightLead = 0.04; // of the player, who shall like to come back
     const auto rival = db.row<int, std::string>(
-        "SELECT id, element FROM (SELECT id, element FROM player WHERE computer AND id NOT IN "
+        "SELECT id, element FROM (SELECT id, element FROM player WHERE computer AND level >= ?3 AND id NOT IN "
         "(SELECT b FROM duel WHERE a = ?1 ORDER BY id DESC LIMIT 6) ORDER BY abs(level - ?2) LIMIT 8) "
         "ORDER BY random() LIMIT 1",
-        player.id, player.level);
+        player.id, player.level, duels::leastLevel);
     if (!rival) return;
     const bool isBeginner = player.wins + player.losses < firstDuels;
     const auto deck =

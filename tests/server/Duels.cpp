@@ -347,6 +347,12 @@ TEST_F(Duels, BringNewFacesEachTime)
     }
     EXPECT_EQ(names.size(), 5u);
     EXPECT_EQ(troops.size(), 5u);
+    EXPECT_EQ(
+        house.db.value<int>("SELECT count(*) FROM player LEFT JOIN score ON player = id WHERE computer AND level < ? "
+                            "AND (player IS NOT NULL OR player.wins + player.losses > 0)",
+                            duels::leastLevel),
+        0)
+        << "nobody fights whom the Colosseum would still refuse";
 }
 
 TEST_F(Duels, RankEverybodyByTheirVictories)
