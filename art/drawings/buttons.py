@@ -82,13 +82,6 @@ def tag(kit, w, h, text, enamel="red", size=0.68):
     )
 
 
-def button_tag(kit, w, h, text):
-    """A button that carries its word in the picture."""
-    return plate(1, 1, w - 2, h - 2, "red", 12) + letters(
-        text, w / 2, h / 2 + h * 0.15, h * 0.46, font="League Spartan", weight="bold", thick=0.18
-    )
-
-
 def word(kit, w, h, text, shade="gold", size=0.8, font="League_Spartan"):
     size = float(size) * h
     fill = {"gold": "url(#letters-gold)", "silver": "url(#letters-silver)"}.get(shade, shade)

@@ -6,6 +6,7 @@
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
 #include "presentation/Bigasset.h"
+#include "presentation/ButtonLabel.h"
 
 #include <algorithm>
 
@@ -14,6 +15,12 @@ constexpr double top = PageMeasures::HEAD_WITH_NAV_HEIGHT;
 constexpr double goodsY = top + 10, ownedY = top + 203, summonsY = top + 246, chancesY = top + 578;
 constexpr double middle = PageMeasures::PAGE_RECT.width / 2;
 constexpr std::uint32_t white = 0xFFFFFF, darkBrown = 0x544627;
+
+Ref<ButtonLabel> makeTag(const Ref<Texture>& picture, const std::string& word, double size)
+{
+    return make<ButtonLabel>(make<Image>(picture), WordDataManager::word(word),
+                             WordDataManager::CorrectFont("KozukaBold"), size);
+}
 
 /// Places something on a picture, above its foot or head, in the middle.
 void hang(Node& thing, const Node& on, double y)
@@ -92,7 +99,7 @@ Ref<TouchComposerWithSound> ShopView::addButtonWithIcon(Texture* icon, const std
         make<TextField>(bar->width() - 16, bar->height(), name, WordDataManager::CorrectFont("Kozuka"), 20, darkBrown));
     label->autoScale(true);
     hang(*label, *picture, 0);
-    const auto tag = button->addChild(make<Image>(Bigasset::tag_buy));
+    const auto tag = button->addChild(makeTag(Bigasset::tag_buy, "shop-buy", 24));
     hang(*tag, *picture, picture->height() - tag->height() / 2 - 8);
     button->name(str("goods", _buttonCount));
     button->moveTo(160 * _buttonCount++, goodsY);
@@ -110,7 +117,7 @@ Ref<TouchComposerWithSound> ShopView::addSlideButton(const Bitmap& picture, cons
     button->x(middle - width / 2 + summonID * summonGap);
     button->touched().add(this, [this, summonID](const Touch& touch) { slide(touch, summonID); });
 
-    const auto tag = make<Image>(Bigasset::tag_summon);
+    const auto tag = makeTag(Bigasset::tag_summon, "shop-summon", 28);
     tag->moveTo((width - tag->width()) / 2, height - tag->height() / 2);
     const auto bar = button->addChild(make<Image>(Bigasset::bar_red_mid));
     bar->moveTo((width - bar->width()) / 2, tag->y() - 50);
