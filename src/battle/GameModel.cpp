@@ -111,6 +111,7 @@ void GameModel::playerLose()
                                                            : GameAnimateTypeEnum::NO_LIFE;
     gameAnimateViewController->gameOver(type, {mainGameViewController.get(), [this](bool useBottle) {
                                                    if (useBottle) return useLifeBottle();
+                                                   GameInitialData::wasLost = true;
                                                    leave("pageworld");
                                                }});
 }

@@ -191,7 +191,7 @@ BattlePlayer::Result BattlePlayer::play(int moves)
     while (_result.turns < moves) {
         if (canMove()) {
             watch.end();
-            if (!useSkill()) move();
+            if (!_usesSkills || !useSkill()) move();
             continue;
         }
         const auto& battle = GameModel::getInstance();

@@ -5,13 +5,13 @@
 #include <functional>
 
 /// Plays battles as a person would, with a finger on the screen: looks for a move that brings so many combos, drags the
-/// gem along, uses the cards' skills when they help, and taps the guide's words away.
+/// gem along, uses the cards' skills when they help (unless told to leave them), and taps the guide's words away.
 class BattlePlayer {
 public:
     using Step = std::function<void(Seconds time)>;
 
-    BattlePlayer(Application& application, int combos, Step step) :
-        _application(application), _combos(combos), _step(std::move(step))
+    BattlePlayer(Application& application, int combos, Step step, bool usesSkills = true) :
+        _application(application), _combos(combos), _step(std::move(step)), _usesSkills(usesSkills)
     {
     }
 
@@ -39,5 +39,6 @@ private:
     Application& _application;
     int _combos;
     Step _step;
+    const bool _usesSkills;
     Result _result;
 };

@@ -26,9 +26,11 @@
 
 namespace {
 constexpr int mostTries = 30;
+constexpr int triesUnchanged = 5; ///< before somebody who leaves the cards as they are lets them grow
 constexpr int mostTurns = 80;     ///< before the player leaves a battle that has no end
 constexpr Seconds thinking = 3s;  ///< before each move, while the clock of the stepped program stands
 constexpr Seconds choosing = 20s; ///< level, companion and troop
+constexpr int nobodysCard = 1;    ///< stands for no companion
 constexpr int trainingLevel = 1002;
 constexpr int trainingsOfSeries = 3;
 
@@ -43,8 +45,22 @@ std::string percent(double share)
 }
 }
 
-CampaignPlayer::CampaignPlayer(Application& application, int combos, const Step& step, AskServer askServer) :
-    _application(application), _combos(combos), _askServer(std::move(askServer)), _step([this, step](Seconds time) {
+CampaignPlayer::Habits CampaignPlayer::Habits::named(int combos, std::string_view name)
+{
+    Habits habits{.combos = combos};
+    if (name == "unchanged")
+        habits.growsCards = false;
+    else if (name == "tribeless")
+        habits.mindsTribes = false;
+    else if (name == "alone")
+        habits.takesHelp = false;
+    else if (!name.empty())
+        throw std::runtime_error(str("nobody plays ", name));
+    return habits;
+}
+
+CampaignPlayer::CampaignPlayer(Application& application, const Habits& habits, const Step& step, AskServer askServer) :
+    _application(application), _habits(habits), _askServer(std::move(askServer)), _step([this, step](Seconds time) {
         step(time);
         _played += time;
         _untold += time;
@@ -79,6 +95,8 @@ CampaignPlayer::Level CampaignPlayer::conquer(const CQuestLevelData& quest)
     const Seconds played = _played;
     std::string boss; // its element, once it has been met
     while (level.tries < mostTries && !level.last.won) {
+        _growsCards = _habits.growsCards || level.tries >= triesUnchanged;
+        level.hadToGrow = _growsCards && !_habits.growsCards;
         level.last = fight(quest, boss, level.tries);
         boss = GameInitialData::levelData->battleStage.back().front().element;
         if (++level.tries == 1) level.first = level.last;
@@ -92,20 +110,20 @@ CampaignPlayer::Level CampaignPlayer::conquer(const CQuestLevelData& quest)
 CampaignPlayer::Attempt CampaignPlayer::fight(const CQuestLevelData& quest, std::string_view boss, int lost)
 {
     summon();
-    _cards.tend(boss, lost);
+    _cards.tend({.boss = _habits.mindsTribes ? boss : "", .lost = lost, .grows = _growsCards});
     payFor(quest);
     _played += choosing;
     while (agree()) {
     } // a gift for the new day, say
 
     const Troop& troop = player().troop();
-    const auto companion = chooseCompanion();
+    const auto companion = _habits.takesHelp ? chooseCompanion() : nullptr;
     GameInitialData::battleDeck.initWithCards(troop[0], troop[1], troop[2], troop[3], troop[4], companion);
     const auto strength = CardKeeper::strength(troop, companion);
-    _requests.send(make<StartLevel>(quest, companion->userCardID));
+    _requests.send(make<StartLevel>(quest, companion ? companion->userCardID : nobodysCard));
     make<ChangeModuleCommand>(Module::MODULE_GAME)->exec();
 
-    const auto result = BattlePlayer(_application, _combos, _step).play(mostTurns);
+    const auto result = BattlePlayer(_application, _habits.combos, _step, _habits.takesHelp).play(mostTurns);
     _moves += result.turns;
     if (result.won)
         takeReward();
@@ -233,7 +251,8 @@ void CampaignPlayer::print(const Level& level)
               << std::setw(5) << std::lround(100 * level.first.lowestLife) << std::setw(7) << level.energy << std::fixed
               << std::setprecision(1) << std::setw(6) << level.minutes << std::setw(5) << player().level()
               << std::setw(9) << player().coin() << std::setw(7) << level.first.troop.attack << std::setw(7)
-              << level.first.troop.life << ' ' << troop << (level.last.won ? "" : "  given up") << std::endl;
+              << level.first.troop.life << ' ' << troop << (level.hadToGrow ? "  grew" : "")
+              << (level.last.won ? "" : "  given up") << std::endl;
 }
 
 void CampaignPlayer::sumUp(const std::vector<Level>& levels) const
@@ -253,8 +272,10 @@ void CampaignPlayer::sumUp(const std::vector<Level>& levels) const
     };
     std::cout << levels.size() << " levels; " << percent(share([](const Level& level) { return level.first.won; }))
               << " won at the first try, "
-              << percent(share([](const Level& level) { return level.first.lowestLife < 0.5; })) << " in danger; turns "
-              << turns(false) << ", against last bosses " << turns(true) << "; " << _energy << " energy, "
+              << percent(share([](const Level& level) { return level.first.lowestLife < 0.5; })) << " in danger";
+    if (!_habits.growsCards)
+        std::cout << ", " << std::ranges::count_if(levels, &Level::hadToGrow) << " only after cards had grown";
+    std::cout << "; turns " << turns(false) << ", against last bosses " << turns(true) << "; " << _energy << " energy, "
               << std::lround((_played + _moves * thinking) / 1h) << " hours of play within "
               << std::lround((_played + _slept) / 24h) << " days" << std::endl;
 }

@@ -11,9 +11,19 @@ public:
     using Step = BattlePlayer::Step;
     using AskServer = std::function<void(const std::string& path)>;
 
-    /// So many combos a move it looks for. The server must allow trials: they let the hours pass in which energy comes
-    /// back.
-    CampaignPlayer(Application& application, int combos, const Step& step, AskServer askServer);
+    /// How well somebody plays. Who is sensible does all of it.
+    struct Habits {
+        int combos = 3;          ///< that a move should bring
+        bool growsCards = true;  ///< otherwise only to get past a level where nothing else has helped
+        bool mindsTribes = true; ///< lines up those whom a boss fears, otherwise the strongest
+        bool takesHelp = true;   ///< of companions and of the cards' skills
+
+        /// The sensible player has no name, the others one for what they leave out: "unchanged", "tribeless", "alone".
+        static Habits named(int combos, std::string_view name);
+    };
+
+    /// The server must allow trials: they let the hours pass in which energy comes back.
+    CampaignPlayer(Application& application, const Habits& habits, const Step& step, AskServer askServer);
 
     /// Plays the next levels that the player hasn't cleared. Gives up when one can't be won.
     void play(int levels);
@@ -32,6 +42,7 @@ private:
         Attempt first, last;
         int energy = 0;
         double minutes = 0;
+        bool hadToGrow = false; ///< cards, for a player who otherwise doesn't
     };
 
     Level conquer(const CQuestLevelData& quest);
@@ -51,7 +62,7 @@ private:
     void sumUp(const std::vector<Level>& levels) const;
 
     Application& _application;
-    const int _combos;
+    const Habits _habits;
     const AskServer _askServer;
     Seconds _played{}; ///< on the game's clock
     Seconds _slept{};  ///< until there was energy again
@@ -59,6 +70,7 @@ private:
     int _energy = 0;   ///< spent
     int _moves = 0;
     int _trainings = 0;
+    bool _growsCards = true; ///< at this level
     int _day = 0;
     const Step _step;
     const Requests _requests;

@@ -131,16 +131,17 @@ Troop CardKeeper::strongest(const std::function<double(const UserCard&)>& worth)
     return led;
 }
 
-void CardKeeper::tend(std::string_view boss, int lost)
+void CardKeeper::tend(const Plan& plan)
 {
     // Whose blows count twice is worth half as much again.
-    const auto chance = [boss](const UserCard& card) {
+    const auto chance = [boss = plan.boss](const UserCard& card) {
         const std::string_view element = card.cardData()->element;
         return ComputeUtil::checkLoseWay(element, boss) ? 1.5 : ComputeUtil::checkWinWay(element, boss) ? 0.6 : 1.0;
     };
     // A new card is valued by what it can become when it is raised as high as the best one is.
     int reach = 1;
-    for (const auto& card : player().cards()) reach = std::max(reach, card->level);
+    if (plan.grows)
+        for (const auto& card : player().cards()) reach = std::max(reach, card->level);
     const auto promise = [&](const UserCard& card) {
         return chance(card) *
                worth(*card.cardData(), std::max(card.level, std::min<int>(reach, card.cardData()->maxLevel())));
@@ -148,9 +149,9 @@ void CardKeeper::tend(std::string_view boss, int lost)
     Troop future = strongest(promise);
     do {
         sellUseless(future);
-        feed(future);
-    } while (evolve(future));
-    const double caution = std::min(1.0, 0.2 * lost);
+        if (plan.grows) feed(future);
+    } while (plan.grows && evolve(future));
+    const double caution = std::min(1.0, 0.2 * plan.lost);
     lineUp(strongest([&](const UserCard& card) {
         return chance(card) * (worth(card) + caution * (0.6 * card.HP() + 0.8 * card.RCR()));
     }));

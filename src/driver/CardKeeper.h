@@ -9,9 +9,13 @@ class CardKeeper {
 public:
     explicit CardKeeper(const Requests& requests) : _requests(requests) {}
 
-    /// Prepares for the element of a boss, if the player has met one. Who has lost to it some times would rather have a
-    /// troop that lives longer.
-    void tend(std::string_view boss = {}, int lost = 0);
+    /// What the player knows of the next battle, and does about it.
+    struct Plan {
+        std::string_view boss; ///< its element, which others than it fears stay away from; none before they have met
+        int lost = 0;          ///< so many times; then the troop should rather live longer
+        bool grows = true;     ///< enhances cards and lets them evolve
+    };
+    void tend(const Plan& plan);
 
     /// Kinds of cards that the troop's grown cards wait for to evolve.
     static std::vector<int> missingMaterials();

@@ -160,8 +160,9 @@ const std::vector<Script::Command> Script::commands = {
     {"crashes", "TIMES [SEED]",
      "the same, but the program crashes again and again; fails unless each start offers the battle as it was saved",
      &Script::crashes},
-    {"campaign", "COMBOS [LEVELS]",
-     "plays the campaign from where the player stands, with cards won on the way; prints a table for tuning",
+    {"campaign", "COMBOS [LEVELS [unchanged | tribeless | alone]]",
+     "plays the campaign from where the player stands, with cards won on the way; prints a table for tuning. A habit "
+     "leaves cards as they are, minds no tribe, or takes neither companion nor skills",
      &Script::campaign},
     {"cost", "SECONDS [MILLISECONDS [MEGABYTES]]",
      "prints what a frame costs the processor without its drawing, how much it paints, and the memory in use; fails when it is more. With 0 "
@@ -612,10 +613,11 @@ void Script::crashes(Words& words)
 void Script::campaign(Words& words)
 {
     const int combos = int(takeNumber(words)), levels = int(takeNumber(words, 1000));
+    const auto habits = CampaignPlayer::Habits::named(combos, words.empty() ? "" : take(words).text);
     const Seconds frame = std::exchange(_frame, 0.05s); // nobody watches
     _application->closeEyes();
     CampaignPlayer(
-        *_application, combos, [this](Seconds time) { step(time); }, [this](const std::string& path) { ask(path); })
+        *_application, habits, [this](Seconds time) { step(time); }, [this](const std::string& path) { ask(path); })
         .play(levels);
     _application->closeEyes(false);
     _frame = frame;

@@ -16,6 +16,7 @@ public:
     static inline int most_attack = 0;
     static inline int most_heal = 0;
     static inline int play_turn = 0;
+    static inline bool wasLost = false; ///< the quest that has just ended
 
     /// The companion, when the player may still become friends with them.
     static inline std::optional<FriendData> newFriendData;

@@ -166,6 +166,19 @@ int UserData::troopCost() const
     return cost;
 }
 
+bool UserData::hasStrongerSpareCard() const
+{
+    const auto strength = [](const UserCard* card) { return card ? card->ATK() + card->HP() + card->RCR() : 0; };
+    const int room = _cost - troopCost();
+    return std::ranges::any_of(spareCards(), [&](const auto& spare) {
+        const bool fights = spare->cardData() && spare->cardData()->maxLevel() > 1;
+        return fights && std::ranges::any_of(_troop, [&](const auto& member) {
+                   const int freed = member ? member->cardData()->cost() : 0;
+                   return strength(spare) > strength(member) && spare->cardData()->cost() <= room + freed;
+               });
+    });
+}
+
 void UserData::addCard(Ref<UserCard> card, int slot)
 {
     _cards.emplace_back(card);

@@ -94,6 +94,9 @@ public:
     /// What the troop's cards cost together.
     int troopCost() const;
 
+    /// Whether a spare card is stronger than one in the troop and could take its place, or an empty one.
+    bool hasStrongerSpareCard() const;
+
     /// Adds a card, and puts it into a slot of the troop unless that is -1.
     void addCard(Ref<UserCard> card, int slot = -1);
 

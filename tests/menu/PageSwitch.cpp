@@ -5,6 +5,7 @@
 #include "menu/pages/PageModel.h"
 #include "menu/pages/SettingPageViewController.h"
 #include "menu/quests/BlankViewController.h"
+#include "model/GameInitialData.h"
 #include "model/GameMetaData.h"
 
 namespace {
@@ -138,6 +139,35 @@ TEST_F(PageSwitch, AsksForATroopAndABagWithinTheirLimits)
     go(PageModel::PAGE_QUEST);
     stepFrames(2s);
     EXPECT_TRUE(isOn<Quest>());
+}
+
+TEST_F(PageSwitch, TellsBeginnersAfterADefeatOfTheirStrongerCards)
+{
+    struct Case {
+        bool wasLost;
+        int level, troopLevel, cost;
+        bool advises;
+    };
+    for (const Case& each : {Case{true, 3, 1, 15, true},
+                             {false, 3, 1, 15, false},
+                             {true, 30, 1, 15, false},
+                             {true, 3, 9, 15, false},
+                             {true, 3, 1, 14, false}})
+    {
+        SCOPED_TRACE(testing::Message() << each.level << ' ' << each.troopLevel << ' ' << each.cost);
+        while (!player->cards().empty()) player->removeCard(player->cards().front()->userCardID);
+        own(6, 3);
+        for (const auto& card : player->troop()) card->level = each.troopLevel;
+        player->cards().back()->level = 5;
+        player->cost(each.cost);
+        player->level(each.level);
+        GameInitialData::wasLost = each.wasLost;
+        const auto before = popups();
+        open();
+        EXPECT_EQ(popups() - before, each.advises ? 1u : 0u);
+        menu->removeFromParentViewController();
+        menu->destroy();
+    }
 }
 
 TEST_F(PageSwitch, StaysWhereItIsWhenThereIsNoSuchPage)

@@ -62,6 +62,7 @@ void MainSettingViewController::viewDidLoad()
     if (!_pages->currentViewController()) openWorld();
     if (!TutorialProgressStore::seen(1)) startTutorial();
     offerUnfinishedBattle();
+    adviseAfterDefeat();
     view()->addChild(AnimationCall::getInstance());
 }
 
@@ -200,6 +201,17 @@ void MainSettingViewController::teachEpisodes()
     if (!isOnWorldMap()) return; // the player was faster; there will be another time
     const auto remember = [] { TutorialProgressStore::setSeen({10}); };
     view()->addChild(TutorialManager::getInstance())->part10_SelectEpisode({this, remember});
+}
+
+/// Beginners may not know yet that new cards fight only in the troop.
+void MainSettingViewController::adviseAfterDefeat()
+{
+    constexpr int lastLevelOfBeginners = 10;
+    const UserData& player = *UserData::getInstance();
+    if (!std::exchange(GameInitialData::wasLost, false) || player.level() > lastLevelOfBeginners) return;
+    if (player.hasStrongerSpareCard())
+        calloutViewController()->slideUp(make<PopupOverLimitViewController>(
+            WordDataManager::word("troop-strongercards"), WordDataManager::WordCode.gototrooppage));
 }
 
 void MainSettingViewController::offerUnfinishedBattle()

@@ -45,6 +45,7 @@ private:
     void startBattle();
     void teachEpisodes();
     void offerUnfinishedBattle();
+    void adviseAfterDefeat();
 
     const std::string _initialPageID;
     Ref<PageModel> _model;

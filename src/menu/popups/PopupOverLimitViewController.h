@@ -2,7 +2,7 @@
 
 #include "presentation/PopupBaseViewController.h"
 
-/// Tells that the troop costs too much, and offers the way to its page.
+/// Tells why the troop should change, and offers the way to its page.
 class PopupOverLimitViewController final : public PopupBaseViewController {
 public:
     PopupOverLimitViewController(std::string str1, std::string str2) : _str1(std::move(str1)), _str2(std::move(str2)) {}
