@@ -179,8 +179,12 @@ private:
         return stage;
     }
 
-    /// From the second land on, one fight in the middle of every fourth level has a rule of its own.
-    bool hasRule() const { return _difficulty > 0.15 && _level.questID % 4 == 0 && !_level.survival; }
+    /// From the second land on, one fight in the middle of every fourth level has a rule of its own. Not on the way to a
+    /// last boss, who is trouble enough.
+    bool hasRule() const
+    {
+        return _difficulty > 0.15 && _level.questID % 4 == 0 && !_level.survival && levelsToCome() > 0;
+    }
     int condition(int index) const
     {
         return hasRule() && index == _level.numfight / 2 ? 1 + _level.questID / 4 % 9 : 0;
