@@ -1,10 +1,11 @@
 """What recipes share: the job record and the tools that turn drawings into files."""
-import io
 import json
 import subprocess
 from dataclasses import dataclass, field
 from functools import lru_cache
 from pathlib import Path
+
+import render
 
 ROOT = Path(__file__).resolve().parent.parent
 
@@ -43,6 +44,4 @@ class Kit:
 
     def picture(self, text):
         """Renders SVG text to a picture in memory."""
-        from PIL import Image
-        png = subprocess.run(["rsvg-convert"], input=text.encode(), stdout=subprocess.PIPE, check=True).stdout
-        return Image.open(io.BytesIO(png)).convert("RGBA")
+        return render.picture(text)

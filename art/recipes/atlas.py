@@ -8,15 +8,15 @@ from concurrent.futures import ThreadPoolExecutor
 from dataclasses import dataclass
 
 import cardback
-import density
 import drawings
 import ornaments
+import render
 from PIL import Image
 
 from kit import ROOT, Job
 from palette import document
 
-USES = ["density.py", "ornaments.py", *cardback.USES, *drawings.FILES]
+USES = ["render.py", "ornaments.py", *cardback.USES, *drawings.FILES]
 TABLE = ROOT / "art/atlas.tsv"
 SIDE = 2048
 GAP = 1  # between pieces, so that no neighbour shows when one is scaled
@@ -110,7 +110,7 @@ def pack(table, order, choice):
 def draw(kit, piece, pixels=1):
     name, *words = piece.drawing
     body = drawings.find(name)(kit, piece.width, piece.height, *words)
-    return density.drawn(document(piece.width, piece.height, body, ornaments.DEFS), pixels)
+    return render.picture(document(piece.width, piece.height, body, ornaments.DEFS), pixels)
 
 
 def make_atlas(kit, picture, listing, pixels):
@@ -125,7 +125,7 @@ def make_atlas(kit, picture, listing, pixels):
             wider = image.resize(((piece.width + 2) * pixels, (piece.height + 2) * pixels), Image.Resampling.NEAREST)
             sheet.paste(wider, ((piece.x - 1) * pixels, (piece.y - 1) * pixels))
         sheet.paste(image, (piece.x * pixels, piece.y * pixels))
-    sheet.save(picture, compress_level=6, **density.mark(pixels))
+    sheet.save(picture, compress_level=6, **render.mark(pixels))
     listing.write_text(
         "".join(f"{p.name}\t{p.x}\t{p.y}\t{p.width}\t{p.height}\t{int(p.name in TILING)}\n" for p in table)
     )

@@ -5,12 +5,11 @@ import math
 from PIL import Image
 
 from chart import Chart, bare, dune, fir, hill, hut, leafy, peak, spire, tuft
-from density import mark
 from kit import Job
 from palette import document
-from render import picture
+from render import mark, picture
 
-USES = ["density.py", "chart.py", "painting.py", "sculpt.py", "palette.py", "render.py"]
+USES = ["chart.py", "painting.py", "sculpt.py", "palette.py", "render.py"]
 
 LANDS = [(106, 410), (127, 757), (457, 758), (526, 504), (462, 335)]
 COLOSSEUM, GOD_LEGACY = (300, 375), (324, 560)

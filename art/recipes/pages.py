@@ -19,11 +19,11 @@ from ornaments import (
 )
 
 from drawings import menu
-from density import drawn, mark
 from kit import Job
 from palette import INK, SHADES, blur, document, emblem, gradient
+from render import mark, picture
 
-USES = ["density.py", "palette.py", "ornaments.py", "drawings/menu.py"]
+USES = ["render.py", "palette.py", "ornaments.py", "drawings/menu.py"]
 LANGUAGES = ("en", "th")
 
 # Middle and radius of each button, its sign, material and ground, and its name.
@@ -76,7 +76,7 @@ def menu_button(kit, language, middle, radius, shape, shade, ground, names):
 def make_menu(kit, target, language, density):
     buttons = "".join(menu_button(kit, language, *button) for button in MENU)
     drawing = document(640, 142, menu.menu_strip(kit, 640, 142) + buttons, ornaments.DEFS)
-    drawn(drawing, density).save(target, **mark(density))
+    picture(drawing, density).save(target, **mark(density))
 
 
 def make_portrait(kit, target):

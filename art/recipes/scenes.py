@@ -1,13 +1,13 @@
 """The battle scenes, and the strips of them that the quest lists show. The cards stand before the same paintings."""
 from PIL import Image
 
-from density import mark
 from kit import Job
 from painting import Painting
+from render import mark
 from scenery import PLACES, elements, first_impact, guardians, invictus, superior
 
 LANDS = [land.__name__.replace(".", "/") + ".py" for land in (first_impact, invictus, guardians, superior, elements)]
-USES = ["density.py", "painting.py", "props.py", "sculpt.py", "scenery/__init__.py", *LANDS]
+USES = ["render.py", "painting.py", "props.py", "sculpt.py", "scenery/__init__.py", *LANDS]
 
 
 def jobs(kit):
