@@ -137,7 +137,7 @@ void MainAppViewController::placeOnGameRectangle(UIView& layer)
     layer.moveTo(MainScreen::gameRectangle().x, MainScreen::gameRectangle().y);
 }
 
-// Covers what slides in from outside the game's rectangle.
+// Covers what slides in from outside the game's rectangle, on all sides, since a window may change its shape later.
 void MainAppViewController::buildFrame()
 {
     const Rect& game = MainScreen::gameRectangle();
@@ -148,16 +148,12 @@ void MainAppViewController::buildFrame()
         bar->moveTo(x, y);
         bar->touchable(false);
     };
-    if (MainScreen::screenType() == MainScreen::SCREEN_FIX_WIDTH) {
-        const double height = Bigasset::frame_top->height();
-        add(Bigasset::frame_top, 0, game.y - height, 1, 1);
-        add(Bigasset::frame_top, 0, game.bottom() + height, 1, -1);
-    }
-    if (MainScreen::screenType() == MainScreen::SCREEN_FIX_HEIGHT) {
-        const double width = Bigasset::frame_left->width(), y = game.bottom() - Bigasset::frame_left->height();
-        add(Bigasset::frame_left, game.x - width, y, 1, 1);
-        add(Bigasset::frame_left, game.right() + width, y, -1, 1);
-    }
+    const double height = Bigasset::frame_top->height();
+    add(Bigasset::frame_top, 0, game.y - height, 1, 1);
+    add(Bigasset::frame_top, 0, game.bottom() + height, 1, -1);
+    const double width = Bigasset::frame_left->width(), y = game.bottom() - Bigasset::frame_left->height();
+    add(Bigasset::frame_left, game.x - width, y, 1, 1);
+    add(Bigasset::frame_left, game.right() + width, y, -1, 1);
 }
 
 void MainAppViewController::handleChangeModule(const ChangeModuleCommand& command)
