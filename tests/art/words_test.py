@@ -1,3 +1,4 @@
+#!/usr/bin/python3
 """The word files: what the recipe refuses, and what the game relies on in the texts."""
 import re
 import sys
