@@ -2,6 +2,7 @@
 
 #include "base/Callback.h"
 
+#include <cstdint>
 #include <string>
 
 /// What the device tells while the game doesn't run: the server's messages and the game's own. A port installs it.
