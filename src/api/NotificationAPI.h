@@ -2,7 +2,8 @@
 
 #include "api/BaseCheckXTokenJSONAPI.h"
 
-/// Counts what waits for the player. The menu asks again and again; nobody hears of a failure, and a broken connection
+/// Counts what waits for the player, and tells ArdentGameNotification which friends have written. The menu asks again
+/// and again; nobody hears of a failure, and a broken connection
 /// is tried again without end.
 class NotificationAPI : public BaseCheckXTokenJSONAPI {
 public:
@@ -13,10 +14,6 @@ public:
     int friendRequest_notic = 0;
     int friendDuel_notic = 0;
     int gift_notic = 0;
-
-    /// The friends who have written, and how many lines each. Replies that don't tell leave them as they were.
-    std::vector<int> chatFriendIDs;
-    std::vector<int> chatCounts;
 
 protected:
     void successHandler(const Value& data) override;

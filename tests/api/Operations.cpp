@@ -60,6 +60,7 @@
 #include "api/WorldRankkingAPI.h"
 #include "base/WallClock.h"
 #include "model/ApplicationCommands.h"
+#include "model/ArdentGameNotification.h"
 #include "model/EncryptManager.h"
 #include "model/GameInitialData.h"
 #include "model/GameMetaData.h"
@@ -308,13 +309,15 @@ TEST_F(Operations, NotificationsNeverDisturb)
     reply(R"({"success":true,"data":{"chat":"12:3,40:1","friend_request":2,"gift":1}})");
     const auto poll = run(make<NotificationAPI>());
     EXPECT_EQ(poll->chat_notic, 2);
-    EXPECT_THAT(poll->chatFriendIDs, ElementsAre(12, 40));
-    EXPECT_THAT(poll->chatCounts, ElementsAre(3, 1));
+    const auto& unread = ArdentGameNotification::getInstance();
+    EXPECT_THAT(unread.idList(), ElementsAre(12, 40));
+    EXPECT_THAT(unread.numList(), ElementsAre(3, 1));
     EXPECT_EQ(player->friendsRequest, 2);
+    EXPECT_EQ(player->gifts_number, 1);
     reply(R"({"success":true,"data":{"chat":null}})");
     ask(poll);
     EXPECT_EQ(poll->chat_notic, 0);
-    EXPECT_EQ(poll->chatFriendIDs.size(), 2u) << "as they were";
+    EXPECT_TRUE(unread.idList().empty()) << "all is read";
     EXPECT_THAT(seen, ElementsAre("complete", "complete"));
 
     for (int failure = 0; failure < 5; ++failure) reply(broken);

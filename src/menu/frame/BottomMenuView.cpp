@@ -48,6 +48,7 @@ void BottomMenuView::buttonsTouchable(bool value)
 void BottomMenuView::updateNumberOnSocial(int count)
 {
     _ball->visible(count > 0);
+    _ball->name(str("social ", count));
     _count->text(count > 0 ? std::to_string(count) : "");
     if (count > 0)
         addParticleNotice();

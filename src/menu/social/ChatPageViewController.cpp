@@ -29,6 +29,7 @@ void ChatPageViewController::ask()
 void ChatPageViewController::show()
 {
     _poll.start();
+    _linesRead();
     const auto& lines = _chat->chatList;
     if (lines.empty() || lines.front().chatID == latedChatID) return;
     latedChatID = lines.front().chatID;

@@ -5,11 +5,11 @@
 #include "menu/pages/TitledPageViewController.h"
 #include "menu/social/ChatPageView.h"
 
-/// Writes back and forth with a friend.
+/// Writes back and forth with a friend. The function is called each time the player has got the latest lines.
 class ChatPageViewController final : public TitledPageViewController {
 public:
-    ChatPageViewController(std::string name, const std::string& friendID) :
-        _name(std::move(name)), _friendID(friendID), _chat(make<ChatAPI>(friendID))
+    ChatPageViewController(std::string name, const std::string& friendID, Callback<> linesRead) :
+        _name(std::move(name)), _friendID(friendID), _linesRead(std::move(linesRead)), _chat(make<ChatAPI>(friendID))
     {
     }
 
@@ -27,6 +27,7 @@ private:
     void ask();
 
     const std::string _name, _friendID;
+    const Callback<> _linesRead;
     const Ref<ChatAPI> _chat;
     Timer _poll{2s, this, [this] { ask(); }};
     std::string latedChatID; ///< the latest line on the screen

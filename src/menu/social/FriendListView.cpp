@@ -1,5 +1,6 @@
 #include "menu/social/FriendListView.h"
 
+#include "base/Text.h"
 #include "menu/cards/LongPress.h"
 #include "menu/quests/SelectCompanionItemView.h"
 #include "menu/social/SocialPageView.h"
@@ -26,12 +27,13 @@ Ref<TouchComposerWithSound> FriendListView::addCompanion(const FriendData& playe
     return make<TouchComposerWithSound>(row)->initAsAlphaButtonWithSound();
 }
 
-void FriendListView::addChatNotice(const std::string& friendID, int value)
+void FriendListView::addChatNotice(const FriendData& player, int value)
 {
     const auto notice = addContent(countBadge(value));
+    notice->name(str(player.name, ' ', value));
     notice->moveTo(120, _row->y() - 10);
     tween(notice, 0.5s).delay(0.2s + 0.03s * (_index - 1)).from(prop::x, 640).ease(ease::quintOut);
-    _notices[friendID] = notice;
+    _notices[player.id] = notice;
 }
 
 void FriendListView::removeChatNotice(const std::string& friendID)

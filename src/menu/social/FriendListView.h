@@ -11,7 +11,7 @@ public:
     Ref<TouchComposerWithSound> addCompanion(const FriendData& player, bool isFriend, UIViewController& page);
 
     /// Puts the number of unread lines onto the last row.
-    void addChatNotice(const std::string& friendID, int value);
+    void addChatNotice(const FriendData& player, int value);
     void removeChatNotice(const std::string& friendID);
 
 private:

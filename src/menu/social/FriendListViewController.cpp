@@ -27,7 +27,7 @@ void FriendListViewController::show(const std::vector<FriendData>& friends)
     for (const auto& player : friends) {
         _list->addCompanion(player, true, *this)->clickNext(this, [this, player] { openFriend(player); });
         for (std::size_t i = 0; i < unread.idList().size(); ++i)
-            if (str(unread.idList()[i]) == player.id) _list->addChatNotice(player.id, unread.numList()[i]);
+            if (str(unread.idList()[i]) == player.id) _list->addChatNotice(player, unread.numList()[i]);
     }
 }
 
@@ -42,7 +42,8 @@ void FriendListViewController::clearChatNotice(const std::string& friendID)
 {
     _list->removeChatNotice(friendID);
     auto& unread = ArdentGameNotification::getInstance();
-    if (unread.removeChatList(friendID) >= 0) unread.chatNotic = static_cast<int>(unread.idList().size());
+    if (unread.removeChatList(friendID) < 0) return;
+    unread.chatNotic = static_cast<int>(unread.idList().size());
     navigation->uiController()->bottomMenuViewController->updateNumberOnSocialByData();
 }
 

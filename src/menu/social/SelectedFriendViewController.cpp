@@ -23,8 +23,8 @@ void SelectedFriendViewController::openDetail()
 
 void SelectedFriendViewController::openChat()
 {
-    _pages->pushViewControllerAnimated(make<ChatPageViewController>(_friend.name, _friend.id));
-    _chatOpened();
+    _pages->pushViewControllerAnimated(make<ChatPageViewController>(_friend.name, _friend.id, _linesRead));
+    _linesRead();
     close();
 }
 

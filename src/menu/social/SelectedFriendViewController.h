@@ -6,11 +6,12 @@
 /// Offers to look at a friend's card, to write to them, or to part from them.
 class SelectedFriendViewController final : public PopupBaseViewController {
 public:
-    /// The functions are called once the friend was removed, and when the chat opens on the stack of pages.
+    /// The functions are called once the friend was removed, and whenever the player has read what the friend has
+    /// written: when the chat opens on the stack of pages, and as long as it is open.
     SelectedFriendViewController(FriendData player, Callback<> callbackRemoveFunction, Callback<> callbackChatFunction,
                                  UINavigationController* parentNavigationController) :
         _friend(std::move(player)),
-        _removed(std::move(callbackRemoveFunction)), _chatOpened(std::move(callbackChatFunction)),
+        _removed(std::move(callbackRemoveFunction)), _linesRead(std::move(callbackChatFunction)),
         _pages(parentNavigationController)
     {
     }
@@ -25,6 +26,6 @@ private:
     void remove();
 
     const FriendData _friend;
-    Callback<> _removed, _chatOpened;
+    Callback<> _removed, _linesRead;
     const Weak<UINavigationController> _pages;
 };

@@ -18,7 +18,11 @@ Ref<TouchComposerWithSound> SocialPageView::addButtonWithIcon(Ref<Texture> icon,
 {
     const auto row = make<MenuItemView>();
     row->initAsTextLabelMenuItem(label, std::move(icon));
-    if (count > 0) row->addChild(countBadge(count))->moveTo(100, 58);
+    if (count > 0) {
+        const auto badge = row->addChild(countBadge(count));
+        badge->name(str(label, ' ', count));
+        badge->moveTo(100, 58);
+    }
     row->flatten();
     addRow(row);
     return make<TouchComposerWithSound>(row)->initAsAlphaButtonWithSound();
