@@ -10,9 +10,8 @@ namespace {
 /// Adds to an amount of the player's own account and tells the new one.
 Element add(Call& call, std::string_view parameter, int Player::*amount)
 {
-    int& total = call.player.*amount;
-    total = std::clamp(total + call.request.number(parameter), 0, Player::mostOwned);
-    return Element("reply", {}, {Element(parameter, total)});
+    Player::earn(call.player.*amount, call.request.number(parameter));
+    return Element("reply", {}, {Element(parameter, call.player.*amount)});
 }
 }
 

@@ -185,7 +185,7 @@ OwnedCard evolve(Database& db, Player& player, int id, const std::vector<int>& m
 void sell(Database& db, Player& player, const std::vector<int>& ids)
 {
     const auto sold = findSpare(db, player.id, ids);
-    for (const auto& card : sold) player.coin += card.data().sellPrice(card.level);
+    for (const auto& card : sold) Player::earn(player.coin, card.data().sellPrice(card.level));
     remove(db, sold);
 }
 }

@@ -58,10 +58,10 @@ std::optional<OwnedCard> open(Database& db, Player& player, int id)
     if (found == all.end()) throw refusals::noSuchGift;
     const auto& gift = found->gift;
     db.run("DELETE FROM gift WHERE id = ?", id);
-    player.coin += gift.coin;
-    player.gems += gift.gems;
-    player.lifeBottle += gift.lifeBottle;
-    player.energyBottle += gift.energyBottle;
+    Player::earn(player.coin, gift.coin);
+    Player::earn(player.gems, gift.gems);
+    Player::earn(player.lifeBottle, gift.lifeBottle);
+    Player::earn(player.energyBottle, gift.energyBottle);
     player.gainExp(gift.exp);
     if (gift.card == 0) return {};
     return cards::give(db, player.id, gift.card);

@@ -75,16 +75,12 @@ Player Player::load(Database& db, int id)
 
 void Player::save(Database& db) const
 {
-    Player capped = *this;
-    for (int* const amount : {&capped.coin, &capped.gems, &capped.lifeBottle, &capped.energyBottle})
-        *amount = std::clamp(*amount, 0, mostOwned);
-
     // Only what is new: each column that is written may cost an index its pages, too.
     const auto stored = load(db, id);
     std::string changes;
     const auto eachChange = [&](auto visit) {
         eachColumn([&](const auto& column) {
-            if (capped.*column.field != stored.*column.field) visit(column);
+            if (this->*column.field != stored.*column.field) visit(column);
         });
     };
     eachChange([&](const auto& column) { changes += str(changes.empty() ? "" : ", ", column.name, " = ?"); });
@@ -92,7 +88,7 @@ void Player::save(Database& db) const
     const auto sql = str("UPDATE player SET ", changes, " WHERE id = ?");
     Database::Query query(db, sql);
     int index = 0;
-    eachChange([&](const auto& column) { query.bind(++index, capped.*column.field); });
+    eachChange([&](const auto& column) { query.bind(++index, this->*column.field); });
     query.bind(++index, id);
     query.next();
 }

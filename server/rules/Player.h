@@ -4,6 +4,7 @@
 #include "model/UserStatus.h"
 #include "server/Database.h"
 
+#include <algorithm>
 #include <string>
 
 /// A player's account as the store keeps it. An operation changes the record; it is saved together with everything else
@@ -63,6 +64,9 @@ struct Player {
 
     /// Gives experience. A new level restores the energy.
     void gainExp(int amount);
+
+    /// Adds to coins, gems or bottles, as far as anybody can own them.
+    static void earn(int& owned, int more) { owned = std::clamp(owned + more, 0, mostOwned); }
 
     bool operator==(const Player&) const = default;
 

@@ -129,10 +129,10 @@ ClearReward take(Database& db, Player& player, ClearReward reward, const Prize& 
 {
     for (int i = 0; i < prize.count; ++i) reward.cards.push_back(cards::give(db, player.id, prize.card));
     player.gainExp(reward.exp);
-    player.gems += reward.gems;
-    player.coin += reward.coin;
-    player.energyBottle += reward.energyBottle;
-    player.lifeBottle += reward.lifeBottle;
+    Player::earn(player.gems, reward.gems);
+    Player::earn(player.coin, reward.coin);
+    Player::earn(player.energyBottle, reward.energyBottle);
+    Player::earn(player.lifeBottle, reward.lifeBottle);
     return reward;
 }
 
@@ -223,7 +223,7 @@ Victory finish(Database& db, Player& player, const std::string& serial, const Fe
         return victory;
     }
     player.gainExp(exp);
-    player.coin += coin;
+    Player::earn(player.coin, coin);
     std::vector<int> given;
     if (!cards.empty())
         for (const auto& card : split(cards, ','))

@@ -52,7 +52,10 @@ void buy(Player& player, const std::string& type)
     if (!ware) throw refusals::malformed;
     const bool isBag = type == "bag_slot";
     if (isBag && player.bagSlot >= goods::largestBag) throw refusals::bagLargest;
-    (isBag ? player.bagSlot : type == "life_bottle" ? player.lifeBottle : player.energyBottle) += ware->amount;
+    Player::earn(isBag                   ? player.bagSlot
+                 : type == "life_bottle" ? player.lifeBottle
+                                         : player.energyBottle,
+                 ware->amount);
     player.payGems(ware->gems);
 }
 
@@ -98,7 +101,7 @@ void credit(Database& db, const Seal& seal, Player& player, const Receipt& recei
     db.run("INSERT INTO purchase (id, player, product) VALUES (?, ?, ?) ON CONFLICT DO NOTHING", receipt.transaction,
            player.id, receipt.product);
     if (db.changes() > 0)
-        player.gems += goods::gemsIn(receipt.product);
+        Player::earn(player.gems, goods::gemsIn(receipt.product));
     else if (db.value<int>("SELECT player FROM purchase WHERE id = ?", receipt.transaction) != player.id)
         throw refusals::badReceipt;
 }
@@ -135,7 +138,7 @@ int collectPayments(Database& db, Player& player, const std::string& partner)
         db.value<int>("SELECT sum(gems) FROM payment WHERE player = ? AND partner = ? AND paid", player.id, partner);
     if (gems == 0) throw refusals::noPayment;
     db.run("DELETE FROM payment WHERE player = ? AND partner = ? AND paid", player.id, partner);
-    player.gems += gems;
+    Player::earn(player.gems, gems);
     return gems;
 }
 }

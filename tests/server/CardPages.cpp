@@ -86,6 +86,9 @@ TEST_F(CardPages, SellForTheirPrice)
     EXPECT_EQ(mira.record().coin, 2000 + 750 + price);
     EXPECT_NE(mira.refusal("api/card/sell", {{"cardids", str(creature)}}), "");
     EXPECT_NE(mira.refusal("api/card/sell", {{"cardids", str(mira.cards().front().id)}}), "") << "the leader";
+
+    mira.become([](Player& player) { player.coin = Player::mostOwned; });
+    EXPECT_EQ(mira.xml("api/card/sell", {{"cardids", str(mira.give(213))}}).child("coin").text(), "999999999");
 }
 
 TEST_F(CardPages, LineUpWithinTheCostAndBehindALeader)
