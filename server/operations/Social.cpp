@@ -113,7 +113,7 @@ Element searchPlayer(Call& call)
 
 Element searchName(Call& call)
 {
-    return list(call, friends::search(call.db, call.request.text("name")));
+    return list(call, friends::search(call.db, call.player.id, call.request.text("name")));
 }
 
 Element addFriend(Call& call)

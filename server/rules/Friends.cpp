@@ -109,13 +109,14 @@ Acquaintance find(Database& db, int id)
     return found;
 }
 
-std::vector<Acquaintance> search(Database& db, const std::string& name)
+std::vector<Acquaintance> search(Database& db, int player, const std::string& name)
 {
     // In this order '{' comes right after the last letter.
     return list(db,
                 "SELECT id FROM player WHERE name <> '' AND name >= ?1 COLLATE NOCASE AND name < ?1 || '{' COLLATE "
-                "NOCASE ORDER BY name COLLATE NOCASE LIMIT ?2",
-                name, mostFound);
+                "NOCASE AND id <> ?2 AND id NOT IN (SELECT friend FROM friend WHERE player = ?2) "
+                "ORDER BY name COLLATE NOCASE LIMIT ?3",
+                name, player, mostFound);
 }
 
 void add(Database& db, int player, int other)

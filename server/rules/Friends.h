@@ -31,8 +31,8 @@ int requestCount(Database& db, int player);
 /// Whoever plays under this id. Throws a Refusal when there is nobody.
 Acquaintance find(Database& db, int id);
 
-/// Players whose name begins with this text.
-std::vector<Acquaintance> search(Database& db, const std::string& name);
+/// Players whose name begins with this text, other than the one who asks and the friends.
+std::vector<Acquaintance> search(Database& db, int player, const std::string& name);
 
 /// Asks somebody to be friends, or accepts when they have asked before.
 void add(Database& db, int player, int other);

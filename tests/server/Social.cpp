@@ -45,6 +45,20 @@ TEST_F(Social, MakesFriendsWhenBothWant)
     EXPECT_FALSE(areFriends(mira, tobin) || areFriends(tobin, mira));
 }
 
+TEST_F(Social, FindsWhoMayBecomeAFriend)
+{
+    const auto finds = [this](const Guest& guest) {
+        const auto found = tobin.ask("api/friend/searchname", {{"name", "tob"}});
+        return found.find(str("playerid=\"", guest.id, '"')) != std::string::npos;
+    };
+    const Guest other = player("Tobias");
+    EXPECT_TRUE(finds(other));
+    EXPECT_FALSE(finds(tobin));
+    tobin.ask("api/friend/add", with(other));
+    other.ask("api/friend/add", with(tobin));
+    EXPECT_FALSE(finds(other));
+}
+
 TEST_F(Social, CarriesWhatFriendsSay)
 {
     EXPECT_TRUE(mira.json("api/chat/say", {{"friendid", str(tobin.id)}, {"message", "hi"}}).has("error"));
