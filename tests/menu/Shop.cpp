@@ -5,8 +5,11 @@
 #include "menu/hub/MainSettingViewController.h"
 #include "menu/pages/PageModel.h"
 #include "menu/rewards/AnimationCall.h"
+#include "menu/shop/KestroInappUtil.h"
 #include "menu/shop/PurchaseQueue.h"
 #include "menu/shop/ShopViewController.h"
+#include "menu/shop/TestStore.h"
+#include "model/ApplicationCommands.h"
 #include "presentation/Cardasset.h"
 
 using testing::ElementsAre;
@@ -133,6 +136,42 @@ TEST_F(ShopPage, StaysAtTheGemsWhenAnEarlierPurchaseWasNeverMade)
     EXPECT_EQ(popups(), 1u);
     press("pack2");
     EXPECT_TRUE(shows("Confirm Purchase 5 Gems"));
+}
+
+TEST_F(ShopPage, SaysWhatHasComeFromAnEarlierPurchase)
+{
+    settings::set("teststore", "lose"); // charged, and the game has ended before it heard of it
+    StoreBilling::installed() = make<TestStore>([](const std::string&, Callback<> yes, Callback<>) { yes.finish(); });
+    KestroInappUtil::getInstance()->buy("buy_10_gem");
+    settle([] { return false; });
+    make<LogoutCommand>(listener)->exec();
+    settings::set("teststore", "");
+    press("goods0");
+    EXPECT_TRUE(settle([this] { return shows("yougot 10 gems."); }));
+    EXPECT_EQ(bought(), 10);
+}
+
+TEST_F(ShopPage, CelebratesOverTheGemsThatAreOnSale)
+{
+    ArdentideSetting::SERVER_ZONE = "qex";
+    ArdentideSetting::isAndroid = true;
+    press("goods0");
+    settle([] { return false; }); // nothing was paid earlier
+    press("pack2");
+    press("ok");
+    ASSERT_TRUE(settle([] { return page != nullptr; }));
+    pass(1s);
+    {
+        Transaction transaction(server.house().db);
+        shop::pay(server.house().db, page->asked.substr(page->asked.find('=') + 1), 5);
+        transaction.commit();
+    }
+    tapText(*game, "Close");
+    EXPECT_TRUE(settle([this] { return player->gems() > start; }));
+    pass(1s);
+    EXPECT_TRUE(game->hit({320, 480})->isInside(AnimationCall::getInstance()));
+    pass(3s);
+    EXPECT_TRUE(named(*game, "pack2")) << "another pack can be bought";
 }
 
 TEST_F(ShopPage, GivesWhatWasPaidToAPartner)

@@ -63,15 +63,15 @@ void MainSettingViewController::viewDidLoad()
     if (!TutorialProgressStore::seen(1)) startTutorial();
     offerUnfinishedBattle();
     adviseAfterDefeat();
-    view()->addChild(AnimationCall::getInstance());
+    calloutViewController()->view()->addChild(AnimationCall::getInstance()); // celebrations lie over popups, too
 }
 
 void MainSettingViewController::destroy()
 {
     // A menu that never came to the screen has none of these.
     if (_notifications) _notifications->destroy();
+    if (_model && !_model->ended()) AnimationCall::getInstance()->removeFromParent(); // or the next menu has it already
     if (_model) _model->destroy();
-    if (isViewLoaded() && view()) view()->removeChild(AnimationCall::getInstance()); // the next menu takes it over
     MainModuleViewController::destroy();
 }
 

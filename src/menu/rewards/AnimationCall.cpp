@@ -147,6 +147,7 @@ void AnimationCall::play(Ref<Celebration> celebration, Callback<> onComplete)
     auto interrupted = std::exchange(_onComplete, std::move(onComplete));
     _celebration = addChild(celebration);
     _celebration->moveTo(frame().width / 2, frame().height / 2);
+    if (parent()) parent()->addChild(this); // over all that has come since
     showAllSprite();
     after(celebration->length, celebration, [this] { finish(); });
     interrupted.finish();

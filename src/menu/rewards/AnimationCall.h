@@ -10,7 +10,7 @@
 ///     close(); }});
 class AnimationCall final : public UIView {
 public:
-    /// The one overlay. The menu puts it on top of its layers.
+    /// The one overlay. The menu puts it among the popups; what plays lies over them.
     static AnimationCall* getInstance();
 
     // What is celebrated.

@@ -69,7 +69,6 @@ void GemShopViewController::parseCheckAPI()
 {
     const auto receive = [this, gems = apiCheckPayQex->gems] {
         receivePaidGems(gems);
-        onComplete();
         close();
     };
     calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(
@@ -106,18 +105,16 @@ void GemShopViewController::buy(int pack)
 
 void GemShopViewController::parseQexBuyAPI()
 {
-    calloutViewController()->slideUp(make<QEXPaymentViewController>(Callback<>(this, [this] {
-        buying = false;
-        onComplete();
-    })));
+    calloutViewController()->slideUp(make<QEXPaymentViewController>(Callback<>(this, [this] { buying = false; })));
 }
 
 void GemShopViewController::buyComplete()
 {
     buying = false;
-    if (!KestroInappUtil::getInstance()->hasCredited()) return; // an earlier purchase was never made after all
+    const int gems = KestroInappUtil::getInstance()->gemsCredited();
+    if (gems == 0) return; // an earlier purchase was never made after all
     close();
-    onComplete();
+    if (gems != gemSelect) celebrateGems(gems); // some were paid for earlier
 }
 
 void GemShopViewController::buyFail()

@@ -8,9 +8,6 @@
 /// page.
 class GemShopViewController final : public SettingPageViewController {
 public:
-    /// The function is called when gems may have come.
-    explicit GemShopViewController(Callback<> onComplete = {}) : onComplete(std::move(onComplete)) {}
-
     void viewWillDisappear(bool animated) override;
 
 protected:
@@ -28,7 +25,6 @@ private:
     void errorAPI(const APIErrorEvent& error);
     void close();
 
-    Callback<> onComplete;
     bool buying = false; ///< no other purchase, and no way out, until this one has ended
     int gemSelect = 0;   ///< gems in the pack that was tapped last
     Ref<PayQEXCheckAPI> apiCheckPayQex;

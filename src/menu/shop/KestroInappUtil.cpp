@@ -6,6 +6,7 @@
 #include "base/Text.h"
 #include "model/ApplicationCommands.h"
 #include "model/ArdentideSetting.h"
+#include "model/Goods.h"
 #include "model/InAppProductId.h"
 #include "model/UserData.h"
 #include "model/WordDataManager.h"
@@ -115,7 +116,7 @@ bool KestroInappUtil::check_old_transaction()
 void KestroInappUtil::begin(const std::string& productId)
 {
     _currentProductID = productId;
-    _hasCredited = false;
+    _gemsCredited = 0;
     queFinishProducts.emplace(signedInPlayer());
     ArdentideUtil::showSpinner(productId.empty() ? "sending transaction" : WordDataManager::WordCode.loading);
     goOn();
@@ -199,7 +200,7 @@ void KestroInappUtil::credited(int gems)
 {
     if (_step != Step::check) return;
     UserData::getInstance()->gems(gems);
-    _hasCredited = true;
+    _gemsCredited += goods::gemsIn(queFinishProducts->front().productId);
     SIGNAL_GEMS_CHANGE.dispatch(gems);
     ArdentideUtil::showSpinner(WordDataManager::WordCode.loading);
     _step = Step::consume;

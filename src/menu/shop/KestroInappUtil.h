@@ -24,8 +24,8 @@ public:
     Signal<> SIGNAL_ERROR; ///< the player knows why, unless another purchase is under way
     Signal<int> SIGNAL_GEMS_CHANGE;
 
-    /// Whether the last purchase, or what was left of earlier ones, has brought gems.
-    bool hasCredited() const { return _hasCredited; }
+    /// The gems that the last purchase has brought, with what was left of earlier ones.
+    int gemsCredited() const { return _gemsCredited; }
 
 private:
     KestroInappUtil();
@@ -61,5 +61,5 @@ private:
     std::optional<PurchaseQueue> queFinishProducts;
     std::vector<std::string> products; ///< on sale
     bool isSetup = false;
-    bool _hasCredited = false;
+    int _gemsCredited = 0;
 };

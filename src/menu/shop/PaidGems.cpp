@@ -3,9 +3,14 @@
 #include "menu/rewards/AnimationCall.h"
 #include "model/UserData.h"
 
+void celebrateGems(int gems, Callback<> onComplete)
+{
+    AnimationCall::getInstance()->playGetItemAnimation("gem", AnimationCall::GEM, gems, std::move(onComplete));
+}
+
 void receivePaidGems(int gems, Callback<> onComplete)
 {
     UserData& player = *UserData::getInstance();
     player.gems(player.gems() + gems);
-    AnimationCall::getInstance()->playAnimation(AnimationCall::GETITEM, "gem", {"gem"}, {gems}, std::move(onComplete));
+    celebrateGems(gems, std::move(onComplete));
 }

@@ -16,6 +16,7 @@
 #include "model/ArdentideSetting.h"
 #include "model/Goods.h"
 #include "model/UserData.h"
+#include "model/UserUpdateCommands.h"
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
 #include "presentation/Bigasset.h"
@@ -36,6 +37,7 @@ void ShopViewController::loadView()
     shopView->initWithFrame(PageMeasures::PAGE_RECT_WITHNAV);
     view(page);
     addGoods();
+    followPlayer();
     for (int summonID = 0; summonID < ShopView::MAX_TYPE_SUMMON; ++summonID) {
         const int number = ShopView::MAX_TYPE_SUMMON - summonID;
         loader->loadByUrl(str("summon/summon", number, ".png"), this,
@@ -48,25 +50,25 @@ void ShopViewController::addGoods()
     const auto& words = WordDataManager::WordCode;
     const auto offer = [this](Texture* icon, const std::string& name, auto makePopup) {
         shopView->addButtonWithIcon(icon, name)->clickNext(this, [this, makePopup] {
-            calloutViewController()->slideUp(makePopup(Callback<>(this, [this] { updatePage(); })));
+            calloutViewController()->slideUp(makePopup());
         });
     };
     const auto bottle = [](const char* type) {
-        return [type](Callback<> done) { return make<PopupBuyBottleViewController>(type, std::move(done)); };
+        return [type] { return make<PopupBuyBottleViewController>(type, Callback<>()); };
     };
     shopView->addButtonWithIcon(Bigasset::icon_gem_shop, "Gem")->clickNext(this, [this] { buyGems(); });
     offer(Bigasset::icon_lifebottle_shop, words.lifebottle, bottle("life"));
     offer(Bigasset::icon_energybottle_shop, words.energybottle, bottle("energy"));
-    offer(Bigasset::icon_expand_bag, words.expandslots,
-          [](Callback<> done) { return make<PopupExpandBagSlotsViewController>(std::move(done)); });
+    offer(Bigasset::icon_expand_bag, words.expandslots, [] { return make<PopupExpandBagSlotsViewController>(); });
 }
 
-void ShopViewController::updatePage()
+void ShopViewController::followPlayer()
 {
-    shopView->updateBag();
-    shopView->updateGem();
-    shopView->updateLifeBottle();
-    shopView->updateEnergyBottle();
+    bind<UpdateGemCommand>(this, [this] { shopView->updateGem(); });
+    bind<UpdateLifeBottleCommand>(this, [this] { shopView->updateLifeBottle(); });
+    bind<UpdateEnergyBottleCommand>(this, [this] { shopView->updateEnergyBottle(); });
+    bind<UpdateBagSlotCommand>(this, [this] { shopView->updateBag(); });
+    bind<UpdateCardCommand>(this, [this] { shopView->updateBag(); });
 }
 
 void ShopViewController::buyGems()
@@ -79,12 +81,7 @@ void ShopViewController::buyGems()
 
 void ShopViewController::openGemShop()
 {
-    calloutViewController()->slideUp(make<GemShopViewController>(Callback<>(this, [this] { updatePage(); })));
-}
-
-void ShopViewController::gotoGemsShop()
-{
-    calloutViewController()->slideUp(make<GemShopViewController>(Callback<>(this, [this] { shopView->updateGem(); })));
+    calloutViewController()->slideUp(make<GemShopViewController>());
 }
 
 void ShopViewController::payPartner()
@@ -104,7 +101,6 @@ void ShopViewController::getOldTransection()
                                ArdentideUtil::alert(
                                    str("You got ", gems, " gem", gems > 1 ? "s" : "", " from old transection"));
                            }});
-    updatePage();
 }
 
 void ShopViewController::checkTenlioError(const APIErrorEvent& error)
@@ -121,8 +117,7 @@ void ShopViewController::checkTenlioError(const APIErrorEvent& error)
 void ShopViewController::parseTenlioBuyAPI()
 {
     calloutViewController()->slideOffAll();
-    calloutViewController()->slideUp(
-        make<TenlioPaymentViewController>(apiBuyPayTenlio->tenlio_url, Callback<>(this, [this] { updatePage(); })));
+    calloutViewController()->slideUp(make<TenlioPaymentViewController>(apiBuyPayTenlio->tenlio_url));
 }
 
 void ShopViewController::loadedSummon(Bitmap& picture, int summonID)
@@ -153,7 +148,7 @@ void ShopViewController::pressSummon(const std::string& type, int gemRequest)
     if (int(player.cards().size()) >= player.bagslot())
         return calloutViewController()->slideUp(make<PopupCardMaxViewController>(
             str(words.yourbagarefull, ". ", words.usegemtoexpandslotorgoinventory), ""));
-    if (player.gems() < gemRequest) return ask(words.notenoughgemgotogemshop, [this] { gotoGemsShop(); });
+    if (player.gems() < gemRequest) return ask(words.notenoughgemgotogemshop, [this] { openGemShop(); });
 
     summonType = type;
     summonAPI = make<SummonAPI>(type);
@@ -166,7 +161,7 @@ void ShopViewController::pressSummon(const std::string& type, int gemRequest)
 
 void ShopViewController::showAnimation()
 {
-    if (summonAPI->cards.empty()) return updatePage();
+    if (summonAPI->cards.empty()) return;
     make<FreezButtonCommand>(true)->exec();
     view()->touchable(false);
     navigationBar->touchable(false);
@@ -194,7 +189,6 @@ void ShopViewController::showCard(std::size_t index)
 
 void ShopViewController::goBackFunction()
 {
-    updatePage();
     view()->touchable(true);
     make<FreezButtonCommand>(false)->exec();
     tween(view(), 0.7s).to(prop::alpha, 1);

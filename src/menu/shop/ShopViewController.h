@@ -12,19 +12,16 @@ public:
     void transitionIn(Completion completed, bool viewDidJustAdded) override;
     void destroy() override;
 
-    /// Shows again what the player owns.
-    void updatePage();
-
 protected:
     void loadView() override;
 
 private:
     void addGoods();
+    void followPlayer();
     void loadedSummon(Bitmap& picture, int summonID);
 
     void buyGems();
     void openGemShop();
-    void gotoGemsShop();
     void payPartner();
     void getOldTransection();
     void checkTenlioError(const APIErrorEvent& error);

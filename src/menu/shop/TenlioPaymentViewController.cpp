@@ -14,7 +14,7 @@ void TenlioPaymentViewController::closeHandler()
 void TenlioPaymentViewController::receive()
 {
     slideOff();
-    receivePaidGems(apiCheckTenlio->gems, onBuyComplete);
+    receivePaidGems(apiCheckTenlio->gems);
 }
 
 void TenlioPaymentViewController::errorHandler(const APIErrorEvent& error)
@@ -23,6 +23,5 @@ void TenlioPaymentViewController::errorHandler(const APIErrorEvent& error)
         sheet()->ShowWebView(false);
         return ArdentideUtil::alert(error.errorMessage, {this, [this] { sheet()->ShowWebView(true); }});
     }
-    onBuyComplete.finish();
     slideOff();
 }

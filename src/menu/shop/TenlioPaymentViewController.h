@@ -7,10 +7,7 @@
 /// paid.
 class TenlioPaymentViewController final : public WebSheetViewController {
 public:
-    TenlioPaymentViewController(std::string url, Callback<> onComplete) :
-        url(std::move(url)), onBuyComplete(std::move(onComplete))
-    {
-    }
+    explicit TenlioPaymentViewController(std::string url) : url(std::move(url)) {}
 
 protected:
     Ref<WebSheetView> makeSheet() override { return make<WebSheetView>(url); }
@@ -21,6 +18,5 @@ private:
     void errorHandler(const APIErrorEvent& error);
 
     const std::string url;
-    Callback<> onBuyComplete;
     Ref<PayTenlioCheckAPI> apiCheckTenlio;
 };
