@@ -50,9 +50,11 @@ void LoginForm::captcha(const Bitmap& picture)
     if (captchaImage) {
         captchaImage->texture()->dispose();
         captchaImage->texture(texture);
+        captchaImage->visible(true);
         return;
     }
     captchaImage = addChild(make<Image>(texture));
+    captchaImage->name("letters");
 }
 
 Ref<UIStageText> LoginForm::addField(const std::string& label, double labelWidth, double y)

@@ -18,6 +18,10 @@ public:
     /// The enter key taps this button from every field.
     void enterTaps(Node* button);
 
+    /// A captcha serves once. Without one there is nothing to send.
+    void takeCaptchaAway() { captchaImage->visible(false); }
+    bool hasCaptcha() const { return captchaImage->visible(); }
+
     Ref<UIStageText> idField, passwordField, captchaField;
     Ref<UIStageText> passwordConfirmField; ///< only for a registration
 

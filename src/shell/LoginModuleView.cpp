@@ -160,7 +160,9 @@ void LoginModuleView::onCancel()
 
 void LoginModuleView::reloadCaptha()
 {
-    if (form) fetchCaptcha([this](const Bitmap& captcha) { form->captcha(captcha); });
+    if (!form) return;
+    form->takeCaptchaAway();
+    fetchCaptcha([this](const Bitmap& captcha) { form->captcha(captcha); });
 }
 
 void LoginModuleView::fetchCaptcha(CaptchaFunction loaded)

@@ -106,6 +106,7 @@ bool LoginModuleViewController::isFilledIn() const
 void LoginModuleViewController::handleLoginClickFunction()
 {
     const LoginForm& form = *loginModuleView->form;
+    if (!form.hasCaptcha()) return loginModuleView->reloadCaptha();
     if (!isFilledIn()) return ArdentideUtil::alert(words.pleasefillmissdata);
     if (!Validate::email(form.idField->text())) return ArdentideUtil::alert(words.invalidemailformat);
     loginModuleView->touchable(false);
@@ -115,6 +116,7 @@ void LoginModuleViewController::handleLoginClickFunction()
 void LoginModuleViewController::handleRegisterClickFunction()
 {
     const LoginForm& form = *loginModuleView->form;
+    if (!form.hasCaptcha()) return loginModuleView->reloadCaptha();
     if (!isFilledIn()) return ArdentideUtil::alert(words.pleasefillmissdata);
     if (!Validate::email(form.idField->text())) return ArdentideUtil::alert(words.invalidemailformat);
     if (form.passwordField->text() != form.passwordConfirmField->text())
