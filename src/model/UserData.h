@@ -122,7 +122,7 @@ private:
     int _bagslot = 30;
     int _worldrank = 0;
     int _weeklyrank = 0;
-    int _fragment = 0;
+    int _fragment = 1; ///< of the element; everybody has one
 
     // The clocks count by the device's clock, so that a game that was asleep catches up with one tick.
     Energy _energy;

@@ -1,5 +1,7 @@
+#include "base/WallClock.h"
 #include "menu/MenuTest.h"
 #include "menu/pages/ListPageView.h"
+#include "menu/quests/PartnerList.h"
 #include "presentation/Bigasset.h"
 
 namespace {
@@ -39,5 +41,24 @@ TEST_F(Lists, ATagStandsInTheCornerAndARowIsAButton)
     EXPECT_EQ(corner.y, 50 + 8);
     tap(300, 90);
     EXPECT_THAT(heard, testing::ElementsAre("friends"));
+}
+
+TEST_F(Lists, AFriendWhoFoughtAlongRestsForTwoHours)
+{
+    const std::vector partners{
+        FightingPartnerData{.card = UserCard::fresh(7), .playerID = "12", .isFriend = true},
+    };
+    const auto offered = [&] { return !PartnerList::rested(partners).empty(); };
+    wallClock::freeze(1'400'000'000'000);
+    PartnerList::battleBegun(partners[0]);
+    wallClock::advance(7'199'999);
+    EXPECT_FALSE(offered());
+    wallClock::advance(1);
+    EXPECT_TRUE(offered());
+
+    PartnerList::battleBegun(partners[0]);
+    wallClock::advance(-1000);
+    EXPECT_TRUE(offered()) << "nobody knows how long it is since then";
+    wallClock::release();
 }
 }

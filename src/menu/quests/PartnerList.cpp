@@ -78,8 +78,10 @@ void PartnerList::keep(const std::vector<FightingPartnerData>& partners)
 std::vector<FightingPartnerData> PartnerList::rested(std::vector<FightingPartnerData> partners)
 {
     Value::List resting = store().get("partnersSelected").toList();
-    std::erase_if(resting,
-                  [](const Value& entry) { return wallClock::milliseconds() - entry["time"].toInteger() >= rest; });
+    std::erase_if(resting, [](const Value& entry) {
+        const auto age = wallClock::milliseconds() - entry["time"].toInteger();
+        return age < 0 || age >= rest; // a clock that was set back hides nobody
+    });
     std::erase_if(partners, [&resting](const auto& partner) {
         return std::ranges::any_of(resting,
                                    [&partner](const Value& entry) { return entry["friendid"] == partner.playerID; });
