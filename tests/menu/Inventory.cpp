@@ -122,6 +122,27 @@ TEST_F(Inventory, ChoosesTenCardsToSellUntilTheOrderChanges)
     EXPECT_TRUE(shows("+0"));
 }
 
+TEST_F(Inventory, ShowsTheFirstCardsOfANewOrder)
+{
+    for (int kind = 1; kind <= 60; ++kind) own(kind);
+    open(make<SellCardViewController>());
+    touch(Touch::began, 320, 700);
+    touch(Touch::moved, 320, 300);
+    touch(Touch::ended, 320, 300);
+    stepFrames(2s);
+    sortBy("sorttime");
+    press("card60");
+    EXPECT_TRUE(shows("1/10"));
+
+    // While the keys are on their way out, the button doesn't call them back.
+    press("sort");
+    const Rect button = named(*game, "sort")->bounds(nullptr);
+    for (int taps = 0; taps < 2; ++taps) tap(button.x + button.width / 2, button.y + button.height / 2);
+    stepFrames(1s);
+    press("card59");
+    EXPECT_TRUE(shows("2/10"));
+}
+
 TEST_F(Inventory, OpensForAPlayerWithoutCards)
 {
     open(make<InventoryPageViewControll>());

@@ -54,5 +54,6 @@ void SortAblePageViewController::setSortedCard(std::string_view key)
 {
     sortType = key;
     grid()->clearCard();
+    grid()->position(0); // where the first of the new order stand
     cardIconHandle();
 }

@@ -46,6 +46,7 @@ void SortMenu::addKey(const SortKey& key, double y)
 
 void SortMenu::toggle()
 {
+    if (_loading->visible()) return; // still on its way out
     _isOpen ? close() : open();
 }
 
