@@ -14,9 +14,7 @@ inline constexpr int ERROR = 0;
 inline constexpr int VARIABLE_ERROR = 100;
 inline constexpr int SESSION_ERROR = 200; ///< the server does not know the login any more
 inline constexpr int SERVER_ERROR = 500;
-inline constexpr int NO_SUCH_CARD = 330;  ///< the server doesn't know a card as the player's
-inline constexpr int CARD_IN_TROOP = 331; ///< a card that should go stands in the troop
-inline constexpr int BAD_RECEIPT = 360;  ///< a purchase that the server will never credit
+inline constexpr int BAD_RECEIPT = 360;   ///< a purchase that the server will never credit
 inline constexpr int REFUSED = 666;       ///< a JSON reply with an error text
 }
 

@@ -11,7 +11,14 @@ void BaseCheckXTokenAPI::succeed()
 
 void BaseCheckXTokenAPI::errorHandler(const std::string& description, int code)
 {
-    if (code != APIErrorCode::SESSION_ERROR) return error({description, code});
-    endSilently();
-    make<LogoutCommand>(this, description)->exec();
+    if (code == APIErrorCode::SESSION_ERROR) {
+        endSilently();
+        make<LogoutCommand>(this, description)->exec();
+        return;
+    }
+    if (isWanted()) {
+        player().inDoubt = true;
+        make<CheckPlayerCommand>()->exec();
+    }
+    error({description, code});
 }

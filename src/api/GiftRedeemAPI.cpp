@@ -10,7 +10,7 @@ void GiftRedeemAPI::successHandler(const XmlNode& reply)
         player().gifts_number = update.childInt("gifts");
     }
     if (const auto card = reward.child("usercard"); card.attributeInt("id") > 0) {
-        player().addCard(readCard(card));
+        receiveCard(player(), card);
         player().gifts_number = std::max(0, player().gifts_number - 1);
     }
 }

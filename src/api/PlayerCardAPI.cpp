@@ -2,8 +2,22 @@
 
 #include <algorithm>
 
+namespace {
+/// All that a page shows of the player's cards.
+std::vector<std::array<int, 6>> figures(const UserData& player)
+{
+    std::vector<std::array<int, 6>> figures;
+    for (const auto& card : player.cards()) {
+        const int slot = int(std::ranges::find(player.troop(), card) - player.troop().begin());
+        figures.push_back({card->userCardID, card->cardDataID(), card->level, card->exp, card->skillLevel, slot});
+    }
+    return figures;
+}
+}
+
 void PlayerCardAPI::successHandler(const XmlNode& reply)
 {
+    const auto before = figures(player());
     const std::vector<Ref<UserCard>> known = player().cards();
     std::vector<Ref<UserCard>> owned;
     Troop troop;
@@ -24,4 +38,5 @@ void PlayerCardAPI::successHandler(const XmlNode& reply)
     for (const auto& card : known)
         if (std::ranges::find(owned, card) == owned.end()) player().removeCard(card->userCardID);
     for (std::size_t slot = 0; slot < troop.size(); ++slot) player().updateTroop(troop[slot], int(slot));
+    hasChanged = figures(player()) != before;
 }

@@ -7,6 +7,8 @@ class PlayerCardAPI : public BaseCheckXTokenAPI {
 public:
     PlayerCardAPI() : BaseCheckXTokenAPI("api/user/playercards") {}
 
+    bool hasChanged = false; ///< the game knew other cards, or had them in other slots
+
 protected:
     void successHandler(const XmlNode& reply) override;
 };

@@ -2,6 +2,8 @@
 
 #include "base/DataError.h"
 
+#include <algorithm>
+
 Ref<UserData> readLogin(const XmlNode& reply, const std::string& accessToken)
 {
     const auto token = reply.child("xtoken");
@@ -24,15 +26,19 @@ Ref<UserCard> readCard(const XmlNode& node)
     return card;
 }
 
+Ref<UserCard> receiveCard(UserData& player, const XmlNode& node)
+{
+    const auto card = readCard(node);
+    const auto known = std::ranges::find(player.cards(), card->userCardID, &UserCard::userCardID);
+    if (known != player.cards().end()) return *known;
+    player.addCard(card);
+    return card;
+}
+
 std::vector<Ref<UserCard>> receiveCards(UserData& player, const XmlNode& reward)
 {
     std::vector<Ref<UserCard>> cards;
-    for (const auto& node : reward.children("usercard")) {
-        const auto card = cards.emplace_back(readCard(node));
-        const bool isKnown = std::ranges::any_of(
-            player.cards(), [&](const auto& owned) { return owned->userCardID == card->userCardID; });
-        if (!isKnown) player.addCard(card);
-    }
+    for (const auto& node : reward.children("usercard")) cards.push_back(receiveCard(player, node));
     return cards;
 }
 

@@ -12,7 +12,10 @@ Ref<UserData> readLogin(const XmlNode& reply, const std::string& accessToken = {
 /// A card: id, carddataid, level, skilllevel, exp.
 Ref<UserCard> readCard(const XmlNode& card);
 
-/// Adds every "usercard" of an element to the player and returns them.
+/// Gives the player a card and returns it. A reply that comes again brings nothing twice.
+Ref<UserCard> receiveCard(UserData& player, const XmlNode& card);
+
+/// Does so with every "usercard" of an element.
 std::vector<Ref<UserCard>> receiveCards(UserData& player, const XmlNode& reward);
 
 /// Takes over an "update_player" element; without level and coins when a page raises them before the player's eyes.

@@ -24,21 +24,22 @@ void addMenu()
 {
     MainAppViewController::addModule(
         Module::MODULE_SETTING, [](const Value& pageID) { return make<MainSettingViewController>(pageID.toText()); });
-    MenuPages::add<InventoryPageViewControll>(PageModel::PAGE_INVENTORY);
-    MenuPages::add<SellCardViewController>(PageModel::PAGE_SELL_CARDS);
-    MenuPages::add<ManageTroopViewController>(PageModel::PAGE_MANAGE_TROOP);
+    constexpr PageRule cards{.showsCards = true};
+    MenuPages::add<InventoryPageViewControll>(PageModel::PAGE_INVENTORY, cards);
+    MenuPages::add<SellCardViewController>(PageModel::PAGE_SELL_CARDS, cards);
+    MenuPages::add<ManageTroopViewController>(PageModel::PAGE_MANAGE_TROOP, cards);
 
     MenuPages::add<ShopViewController>(PageModel::PAGE_SHOP);
     StoreBilling::installed() = make<TestStore>(); // until the game comes to a device with a store
 
-    MenuPages::add<MyPageViewController>(PageModel::PAGE_MY_PAGE);
+    MenuPages::add<MyPageViewController>(PageModel::PAGE_MY_PAGE, cards);
     MenuPages::add<SocialPageViewController>(PageModel::PAGE_SOCIAL);
     MenuPages::add<NEWSPageViewController>(PageModel::PAGE_NEWS);
     MenuPages::add<MenuViewController>(PageModel::PAGE_MENU);
 
     MenuPages::add<DualRankingViewController>(PageModel::PAGE_DUEL);
 
-    constexpr PageRule quest{.leadsToQuest = true};
+    constexpr PageRule quest{.leadsToQuest = true, .showsCards = true};
     MenuPages::add<QuestLevelListViewController>(PageModel::PAGE_QUEST, quest, [](const Value& seriesID) {
         return make<QuestLevelListViewController>(seriesID.toInt());
     });

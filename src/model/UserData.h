@@ -40,6 +40,9 @@ public:
     int friendsRequest = 0;
     int gifts_number = 0; ///< unopened gifts
 
+    /// The server may know other cards and coins: it has refused something, or an answer got lost.
+    bool inDoubt = false;
+
     const std::string& id() const { return _id; }
     const std::string& name() const { return _name; }
     int level() const { return _level; }

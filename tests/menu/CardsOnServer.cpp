@@ -107,10 +107,11 @@ struct CardsOnServer : MenuTest {
         }
     }
     /// Lets the line break when the game next asks for something, "before" the server has heard of it or "after".
-    void cutLine(const std::string& path, const char* when)
+    void cutLine(const std::string& path, const char* when) { trial(str("path=", path, "&cut=", when)); }
+    void trial(const std::string& mishap)
     {
         heard.clear();
-        fetch({.address = str(ArdentideSetting::baseURL, "trial?path=", path, "&cut=", when)}, listener,
+        fetch({.address = str(ArdentideSetting::baseURL, "trial?", mishap)}, listener,
               [this](HttpReply&) { heard.emplace_back("ready"); });
         ASSERT_TRUE(settle([this] { return !heard.empty(); }));
     }
@@ -278,6 +279,7 @@ TEST_F(CardsOnServer, ACardThatHasGoneElsewhereCannotBeSoldAndSaysSoOnce)
     tapText(*native, "OK");
     EXPECT_FALSE(find(*native, "This card is in your troop."));
     EXPECT_TRUE(settle([&] { return player->troop()[4] == card; })) << "the game has asked for the cards";
+    EXPECT_TRUE(settle([&] { return !player->inDoubt; }));
     pass(2s);
     EXPECT_EQ(popups(), 0u);
     EXPECT_FALSE(named(*game, "card13")) << "it isn't offered any more";
@@ -285,6 +287,8 @@ TEST_F(CardsOnServer, ACardThatHasGoneElsewhereCannotBeSoldAndSaysSoOnce)
 TEST_F(CardsOnServer, MaterialsThatHaveGoneElsewhereLeadBackToTheInventory)
 {
     const auto card = give(13), material = give(243);
+    PageModel::getInstance().changePage(PageModel::PAGE_INVENTORY);
+    pass(2s);
     push(make<EnhanceCardViewController>(card));
     tapNamed("material0");
     pass(2s);
@@ -300,6 +304,61 @@ TEST_F(CardsOnServer, MaterialsThatHaveGoneElsewhereLeadBackToTheInventory)
     EXPECT_EQ(std::ranges::count(player->cards(), card), 1) << "all other cards stay as they are";
     pass(2s);
     EXPECT_TRUE(dynamic_cast<InventoryPageViewControll*>(menu->navigationController()->currentViewController()));
+}
+TEST_F(CardsOnServer, ACardThatHasEvolvedElsewhereShowsAsWhatItIsNow)
+{
+    const auto card = give(13, 10);
+    for (const auto& [material, quantity] : card->cardData()->evolveRequirements)
+        for (int i = 0; i < quantity; ++i) give(material);
+    PageModel::getInstance().changePage(PageModel::PAGE_INVENTORY);
+    pass(2s);
+    push(make<EvolveCardViewController>(card));
+    const int evolved = card->cardData()->evolveResultCardID;
+    change("UPDATE card SET data = ?, level = 1 WHERE id = ?", evolved, card->userCardID);
+    tapNamed("confirm");
+    EXPECT_TRUE(settle([&] { return card->cardDataID() == evolved; }));
+    pass(2s);
+    EXPECT_TRUE(named(*game, str("card", evolved)));
+    EXPECT_FALSE(named(*game, "card13"));
+}
+TEST_F(CardsOnServer, NoPageGoesOnWithWhatALostAnswerHasTaken)
+{
+    // The server has fed the card, and nobody hears of it. At once, or when the next page opens, the game asks.
+    for (const bool isBackAtOnce : {true, false}) {
+        SCOPED_TRACE(isBackAtOnce);
+        const auto card = give(13);
+        const auto material = give(243);
+        PageModel::getInstance().changePage(PageModel::PAGE_INVENTORY);
+        pass(2s);
+        push(make<EnhanceCardViewController>(card));
+        tapNamed("material0");
+        pass(2s);
+        tapNamed("card243");
+        tapNamed("ok");
+        pass(2s);
+        for (int i = 0; i < 6; ++i) cutLine("api/card/enhance", "after"); // more than it tries
+        if (!isBackAtOnce) trial("path=api/user/playerinfo&refuse=Not+now");
+        tapNamed("confirm");
+        const auto told = [this] { return shows(APIMessage::CANNOT_CONNECT); };
+        ASSERT_TRUE(settle(told) || settle(told) || settle(told));
+        settle([] { return false; }); // the game has asked by then
+        tapText(*game, "OK");
+        pass(1s);
+        if (!isBackAtOnce) {
+            EXPECT_TRUE(player->inDoubt);
+            tapNamed("material0"); // for another choice
+            pass(2s);
+        }
+        EXPECT_TRUE(settle([this] { return !player->inDoubt; }));
+        pass(2s);
+        EXPECT_TRUE(dynamic_cast<InventoryPageViewControll*>(menu->navigationController()->currentViewController()));
+        EXPECT_FALSE(named(*game, "card243")) << "it is eaten";
+        EXPECT_EQ(card->level, stored(*card).level);
+        EXPECT_EQ(player->coin(), storedCoins());
+        take(*card);
+        closeMenu();
+        open();
+    }
 }
 TEST_F(CardsOnServer, ALineCutBeforeOrAfterTheAnswerChangesNothingTwice)
 {

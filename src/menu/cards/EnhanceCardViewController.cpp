@@ -114,13 +114,14 @@ void EnhanceCardViewController::connectEnhanceCardAPI()
     std::ranges::transform(_enhancerCard, ids.begin(), [](const auto& card) { return card ? card->userCardID : 0; });
     const auto request = make<EnhancedCardAPI>(_card->userCardID, ids);
     request->onComplete(this, [this, request = request.get()] { completeEnhance(request->enhanceCard); });
-    request->onError(this, [this](const APIErrorEvent& error) { tellRefusal(error); });
+    request->onError(this, [this](const APIErrorEvent& error) { tell(error.errorMessage); });
     request->load();
 }
 
 void EnhanceCardViewController::completeEnhance(const EnhancedCardData& result)
 {
     freeze(true);
+    _card->cardDataID(result.cardDataid); // it may have evolved on another device
     _card->level = result.reciveLv;
     _card->exp = result.reciveExp;
     _card->skillLevel = result.skillLv;

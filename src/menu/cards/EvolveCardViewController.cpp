@@ -87,7 +87,7 @@ void EvolveCardViewController::evolveClickFunction()
     GoogleAnalyticsManager::core().TrackEvent("evolve", "click", "confirm", true);
     const auto request = make<EvolveCardAPI>(_card, _requestCard);
     request->onComplete(this, [this, from = &kind] { startAnimation(*from); });
-    request->onError(this, [this](const APIErrorEvent& error) { tellRefusal(error); });
+    request->onError(this, [this](const APIErrorEvent& error) { tell(error.errorMessage); });
     request->load();
 }
 

@@ -3,7 +3,6 @@
 #include "base/Text.h"
 #include "menu/cards/CardDetailViewController.h"
 #include "menu/cards/LongPress.h"
-#include "menu/cards/StaleCards.h"
 #include "menu/frame/SettingFrameViewController.h"
 #include "menu/pages/PageModel.h"
 #include "model/ArdentideSetting.h"
@@ -75,15 +74,9 @@ void FusionPageViewController::freeze(bool value)
     if (navigationBar) navigationBar->touchable(!value);
 }
 
-void FusionPageViewController::tell(const std::string& message, Callback<> onComplete)
+void FusionPageViewController::tell(const std::string& message)
 {
-    calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(message, nullptr, std::move(onComplete)));
-}
-
-void FusionPageViewController::tellRefusal(const APIErrorEvent& error)
-{
-    const auto reopen = [this] { popViewAndReload(); };
-    tell(error.errorMessage, {this, [=, this] { reloadStaleCards(error, {this, reopen}); }});
+    calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(message));
 }
 
 void FusionPageViewController::popViewAndReload()

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "api/APIErrorEvent.h"
 #include "display/AssetQueue.h"
 #include "menu/cards/FusionView.h"
 #include "menu/pages/SettingPageViewController.h"
@@ -44,8 +43,7 @@ protected:
 
     /// While the page shows what has come out, there is no way back.
     void freeze(bool value);
-    void tell(const std::string& message, Callback<> onComplete = {});
-    void tellRefusal(const APIErrorEvent& error);
+    void tell(const std::string& message);
     void popViewAndReload();
 
     const Ref<UserCard> _card;

@@ -3,7 +3,6 @@
 #include "api/ManageTroopAPI.h"
 #include "menu/cards/CardSelectViewController.h"
 #include "menu/cards/ManageTroopViewController.h"
-#include "menu/cards/StaleCards.h"
 #include "model/UserData.h"
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
@@ -66,10 +65,7 @@ void ManageTroopSelectViewController::connectManageTroopAPI(Ref<UserCard> card)
         UserData::getInstance()->updateTroop(card, _troopID);
         popViewAndReload();
     });
-    request->onError(this, [this](const APIErrorEvent& error) {
-        const auto reopen = [this] { popViewAndReload(); };
-        ArdentideUtil::alert(error.errorMessage, {this, [=, this] { reloadStaleCards(error, {this, reopen}); }});
-    });
+    request->onError(this, [](const APIErrorEvent& error) { ArdentideUtil::alert(error.errorMessage); });
     request->load();
 }
 

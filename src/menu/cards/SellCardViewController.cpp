@@ -1,7 +1,6 @@
 #include "menu/cards/SellCardViewController.h"
 
 #include "menu/cards/BagCounter.h"
-#include "menu/cards/SellConfirmViewController.h"
 #include "menu/pages/PageModel.h"
 #include "model/UserData.h"
 #include "model/WordDataManager.h"
@@ -47,8 +46,10 @@ void SellCardViewController::sellPopupClick()
 {
     const auto cards = chosenCards();
     if (cards.empty()) return;
-    calloutViewController()->slideUp(
-        make<SellConfirmViewController>(Callback<>(this, [this] { resetPage(); }), cards, currentCardValue()));
+    const auto question =
+        make<SellConfirmViewController>(Callback<>(this, [this] { resetPage(); }), cards, currentCardValue());
+    _question = question.get();
+    calloutViewController()->slideUp(question);
 }
 
 void SellCardViewController::resetPage()
@@ -56,4 +57,10 @@ void SellCardViewController::resetPage()
     navigation->clearNavigationBar();
     navigation->changeViewController(make<SellCardViewController>());
     destroy();
+}
+
+void SellCardViewController::destroy()
+{
+    if (_question) _question->close(); // the player may not own these cards any more
+    CardChoiceViewController::destroy();
 }

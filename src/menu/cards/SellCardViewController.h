@@ -2,11 +2,14 @@
 
 #include "menu/cards/CardChoiceViewController.h"
 #include "menu/cards/SellCardView.h"
+#include "menu/cards/SellConfirmViewController.h"
 
 /// Sells cards that are in no slot of the troop, up to ten at a time.
 class SellCardViewController final : public CardChoiceViewController {
 public:
     SellCardViewController() : CardChoiceViewController(SellCardView::limitCardSell, 20) {}
+
+    void destroy() override;
 
 protected:
     void loadView() override;
@@ -24,4 +27,5 @@ private:
 
     SortCard::Cards _unuseCard;
     Ref<SellCardView> _grid;
+    Weak<SellConfirmViewController> _question;
 };

@@ -2,7 +2,6 @@
 
 #include "api/SellCardAPI.h"
 #include "menu/cards/SellConfirmView.h"
-#include "menu/cards/StaleCards.h"
 #include "model/UserData.h"
 #include "presentation/ArdentideUtil.h"
 #include "shell/GoogleAnalyticsManager.h"
@@ -25,9 +24,6 @@ void SellConfirmViewController::connectSellCardAPI()
         for (const auto& card : _selectedCard) UserData::getInstance()->removeCard(card->userCardID);
         close(_selectFunction);
     });
-    request->onError(this, [this](const APIErrorEvent& error) {
-        const auto reopen = [this] { close(_selectFunction); };
-        ArdentideUtil::alert(error.errorMessage, {this, [=, this] { reloadStaleCards(error, {this, reopen}); }});
-    });
+    request->onError(this, [](const APIErrorEvent& error) { ArdentideUtil::alert(error.errorMessage); });
     request->load();
 }

@@ -3,14 +3,15 @@
 #include "model/SortCard.h"
 #include "presentation/PopupBaseViewController.h"
 
-/// Asks before cards are sold, and sells them. Once the player owns other cards than before, it slides off and calls
-/// the function.
+/// Asks before cards are sold, and sells them. Then it slides off and calls the function.
 class SellConfirmViewController final : public PopupBaseViewController {
 public:
     SellConfirmViewController(Callback<> selectFunction, SortCard::Cards selectedCard, int gold) :
         _selectFunction(std::move(selectFunction)), _selectedCard(std::move(selectedCard)), _gold(gold)
     {
     }
+
+    using PopupBaseViewController::close;
 
 protected:
     void loadView() override;

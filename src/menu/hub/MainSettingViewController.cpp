@@ -1,5 +1,7 @@
 #include "menu/hub/MainSettingViewController.h"
 
+#include "api/PlayerCardAPI.h"
+#include "api/PlayerInfoAPI.h"
 #include "api/StartLevel.h"
 #include "base/Trace.h"
 #include "kit/MainScreen.h"
@@ -41,6 +43,8 @@ void MainSettingViewController::viewDidLoad()
     PageModel::setPageModel(_model);
     _model->addChangePageCallback(
         this, [this](std::string_view pageID, bool, const Value& param) { changePage(pageID, param); });
+
+    bind<CheckPlayerCommand>(this, [this] { checkPlayer(); });
 
     _map = make<WorldMapViewController>();
     _stoneBar = make<NavigationBarViewController>();
@@ -87,6 +91,7 @@ void MainSettingViewController::changePage(std::string_view pageID, const Value&
     if (page->isPage(_pages->currentViewController())) return;
     if (page->rule.leadsToQuest && !mayGoToQuest()) return;
     make<OpenOtherPageCommand>()->exec();
+    _pageParam = param;
     swapToPage(page->create(param), page->rule.animated);
 }
 
@@ -173,6 +178,30 @@ void MainSettingViewController::showNotifications()
     else
         status.removeDuelNotice();
     after(10s, this, [this] { _notifications->load(); });
+}
+
+void MainSettingViewController::checkPlayer()
+{
+    const MenuPages* const page = MenuPages::of(_pages->rootViewController());
+    if (!page || !page->rule.showsCards || std::exchange(_isChecking, true)) return;
+    const auto coins = make<PlayerInfoAPI>();
+    coins->reloadIfFailed = false;
+    coins->onComplete(this, [this] { checkCards(); });
+    coins->onError(this, [this](const APIErrorEvent&) { _isChecking = false; });
+    coins->load();
+}
+
+void MainSettingViewController::checkCards()
+{
+    const auto cards = make<PlayerCardAPI>();
+    cards->reloadIfFailed = false;
+    cards->onComplete(this, [this, cards = cards.get()] {
+        _isChecking = UserData::getInstance()->inDoubt = false;
+        if (cards->hasChanged)
+            _pages->swapRootViewControllerAnimated(MenuPages::of(_pages->rootViewController())->create(_pageParam));
+    });
+    cards->onError(this, [this](const APIErrorEvent&) { _isChecking = false; });
+    cards->load();
 }
 
 void MainSettingViewController::startTutorial()

@@ -40,6 +40,12 @@ private:
 
     void showNotifications();
 
+    /// Cards and coins may not be the server's any more: another device has changed them, or an answer got lost. A
+    /// page that shows cards asks for them anew, and begins anew if they are others. What fails is tried again when the
+    /// next page comes in.
+    void checkPlayer();
+    void checkCards();
+
     void startTutorial();
     void startFirstBattle();
     void startBattle();
@@ -54,5 +60,7 @@ private:
     Ref<NavigationBarViewController> _stoneBar;
     Ref<SettingFrameViewController> _frame;
     Ref<NotificationAPI> _notifications;
-    bool _isAnimate = false; ///< the stone bar moves
+    Value _pageParam;         ///< with which the lowest page was opened
+    bool _isAnimate = false;  ///< the stone bar moves
+    bool _isChecking = false; ///< the player's cards and coins are asked for
 };

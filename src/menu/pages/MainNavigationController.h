@@ -15,6 +15,8 @@ public:
     void addSettingFrame(Weak<SettingFrameViewController> frame);
     void addWorldMap(Weak<WorldMapViewController> map);
 
+    using UINavigationController::rootViewController;
+
     /// Shows a new title bar. One that was shown before stays where it is unless it was cleared.
     void showNavigationBar(const std::string& label, bool showBackButton = true, bool showSortButton = true,
                            Callback<> backButtonFunction = {}, Callback<> sortButtonFunction = {},

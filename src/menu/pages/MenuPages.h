@@ -10,6 +10,7 @@ struct PageRule {
     bool waitsForStoneBar = true; ///< a request is lost while the stone bar moves
     bool leadsToQuest = false;    ///< only with a troop and a bag that are within their limits
     bool animated = true;
+    bool showsCards = false; ///< the player's own, here or on a page that it leads to
 };
 
 /// The pages that the menu can open, by page id. Menu.cpp makes them known:
@@ -30,6 +31,9 @@ public:
 
     /// Null for a page that this build doesn't have.
     static const MenuPages* find(std::string_view pageID);
+
+    /// The kind of page that a controller is; null for one that has no id.
+    static const MenuPages* of(UIViewController* page);
 
     PageRule rule;
     Factory create;
