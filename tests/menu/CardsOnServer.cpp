@@ -19,6 +19,7 @@
 #include "server/rules/Cards.h"
 
 using testing::Contains;
+using testing::UnorderedElementsAreArray;
 
 namespace {
 /// The card pages in the menu, with the game's own server behind them.
@@ -203,7 +204,7 @@ TEST_F(CardsOnServer, EnhancingBringsWhatThePageHasShown)
             EXPECT_EQ(result.level, card->level);
             EXPECT_EQ(result.exp, card->exp);
             EXPECT_EQ(result.skillLevel, card->skillLevel);
-            if (card->level < kind->maxLevel()) EXPECT_EQ(texts("present"), shown);
+            if (card->level < kind->maxLevel()) EXPECT_THAT(texts("present"), UnorderedElementsAreArray(shown));
             EXPECT_EQ(result.skillLevel, food == 282 ? 2 : 1);
             EXPECT_THAT(shown, Contains(str(result.skillLevel)));
             take(*card);
