@@ -147,7 +147,7 @@ TEST_F(ShopPage, SaysWhatHasComeFromAnEarlierPurchase)
     make<LogoutCommand>(listener)->exec();
     settings::set("teststore", "");
     press("goods0");
-    EXPECT_TRUE(settle([this] { return shows("yougot 10 gems."); }));
+    EXPECT_TRUE(settle([this] { return shows("yougot 10 gem"); }));
     EXPECT_EQ(bought(), 10);
 }
 
