@@ -175,9 +175,9 @@ void MainAppViewController::handleChangeModule(const ChangeModuleCommand& comman
     atOnce ? showAtOnce(module) : navigation->swapRootViewControllerAnimated(module);
 }
 
-void MainAppViewController::showAtOnce(Ref<MainModuleViewController> module)
+void MainAppViewController::showAtOnce(const Ref<MainModuleViewController>& module)
 {
-    navigation->swapRootViewControllerAnimated(std::move(module), false);
+    navigation->swapRootViewControllerAnimated(module, false);
     navigation->forceTransitionComplete(); // while screens move it only waits
 }
 

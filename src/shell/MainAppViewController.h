@@ -48,7 +48,7 @@ private:
     void dropComingModule();
 
     void handleChangeModule(const ChangeModuleCommand& command);
-    void showAtOnce(Ref<MainModuleViewController> module);
+    void showAtOnce(const Ref<MainModuleViewController>& module);
     void clearPopups();
     void handleLoginCompleted(const LoginCompletedCommand& command);
     void handleLogout(const LogoutCommand& command);
