@@ -3,7 +3,6 @@
 #include "battle/screen/SettingBarViewController.h"
 
 using testing::ElementsAre;
-using testing::IsEmpty;
 using testing::SizeIs;
 
 #include "battle/turn/PlayerAttackStepController.h"

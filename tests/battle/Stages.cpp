@@ -3,7 +3,6 @@
 #include "battle/screen/SettingBarViewController.h"
 
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 /// The special rules of a stage, as the server numbers them.
 struct StageRules : BattleTest {

@@ -12,7 +12,6 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-using testing::Each;
 using testing::ElementsAre;
 using namespace GameModeEnum;
 
