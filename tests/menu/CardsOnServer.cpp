@@ -163,6 +163,19 @@ struct CardsOnServer : MenuTest {
             if (!child->text().empty()) texts.push_back(child->text());
         }
     }
+    /// From the inventory to the question whether to feed the card with a 243.
+    void chooseFood(const Ref<UserCard>& card)
+    {
+        PageModel::getInstance().changePage(PageModel::PAGE_INVENTORY);
+        pass(2s);
+        push(make<EnhanceCardViewController>(card));
+        tapNamed("material0");
+        pass(2s);
+        tapNamed("card243");
+        tapNamed("ok");
+        pass(2s);
+    }
+
     int amount(std::string_view name) { return toInt(ArdentideUtil::removeCommaOnText(named(*game, name)->text())); }
 
     GameServer server{{.store = settings::home() / "server.db", .assets = home.path / "assets"}, {}, true};
@@ -212,6 +225,7 @@ TEST_F(CardsOnServer, EnhancingBringsWhatThePageHasShown)
             open();
         }
 }
+
 TEST_F(CardsOnServer, EvolvingBringsWhatThePageHasShown)
 {
     for (const CardData* kind : evolvingOfEachStar()) {
@@ -263,6 +277,7 @@ TEST_F(CardsOnServer, SellingBringsWhatThePageHasShown)
         }
     }
 }
+
 TEST_F(CardsOnServer, ACardThatHasGoneElsewhereCannotBeSoldAndSaysSoOnce)
 {
     const auto card = give(13);
@@ -285,17 +300,11 @@ TEST_F(CardsOnServer, ACardThatHasGoneElsewhereCannotBeSoldAndSaysSoOnce)
     EXPECT_EQ(popups(), 0u);
     EXPECT_FALSE(named(*game, "card13")) << "it isn't offered any more";
 }
+
 TEST_F(CardsOnServer, MaterialsThatHaveGoneElsewhereLeadBackToTheInventory)
 {
     const auto card = give(13), material = give(243);
-    PageModel::getInstance().changePage(PageModel::PAGE_INVENTORY);
-    pass(2s);
-    push(make<EnhanceCardViewController>(card));
-    tapNamed("material0");
-    pass(2s);
-    tapNamed("card243");
-    tapNamed("ok");
-    pass(2s);
+    chooseFood(card);
     change("DELETE FROM card WHERE id = ?", material->userCardID);
     tapNamed("confirm");
     ASSERT_TRUE(settle([this] { return shows("This card is not yours."); }));
@@ -306,6 +315,7 @@ TEST_F(CardsOnServer, MaterialsThatHaveGoneElsewhereLeadBackToTheInventory)
     pass(2s);
     EXPECT_TRUE(dynamic_cast<InventoryPageViewControll*>(menu->navigationController()->currentViewController()));
 }
+
 TEST_F(CardsOnServer, ACardThatHasEvolvedElsewhereShowsAsWhatItIsNow)
 {
     const auto card = give(13, 10);
@@ -322,6 +332,7 @@ TEST_F(CardsOnServer, ACardThatHasEvolvedElsewhereShowsAsWhatItIsNow)
     EXPECT_TRUE(named(*game, str("card", evolved)));
     EXPECT_FALSE(named(*game, "card13"));
 }
+
 TEST_F(CardsOnServer, NoPageGoesOnWithWhatALostAnswerHasTaken)
 {
     // The server has fed the card, and nobody hears of it. At once, or when the next page opens, the game asks.
@@ -329,14 +340,7 @@ TEST_F(CardsOnServer, NoPageGoesOnWithWhatALostAnswerHasTaken)
         SCOPED_TRACE(isBackAtOnce);
         const auto card = give(13);
         const auto material = give(243);
-        PageModel::getInstance().changePage(PageModel::PAGE_INVENTORY);
-        pass(2s);
-        push(make<EnhanceCardViewController>(card));
-        tapNamed("material0");
-        pass(2s);
-        tapNamed("card243");
-        tapNamed("ok");
-        pass(2s);
+        chooseFood(card);
         for (int i = 0; i < 6; ++i) cutLine("api/card/enhance", "after"); // more than it tries
         if (!isBackAtOnce) trial("path=api/user/playerinfo&refuse=Not+now");
         tapNamed("confirm");
@@ -361,6 +365,7 @@ TEST_F(CardsOnServer, NoPageGoesOnWithWhatALostAnswerHasTaken)
         open();
     }
 }
+
 TEST_F(CardsOnServer, ALineCutBeforeOrAfterTheAnswerChangesNothingTwice)
 {
     struct Change {
@@ -420,6 +425,7 @@ TEST_F(CardsOnServer, TheGalleryShowsEveryCardAndThePicturesOfThoseOnceOwned)
     EXPECT_EQ(pictures({Bigasset::icon_normol_bg}), 400 - 6) << "five cards have come with the player";
     EXPECT_TRUE(game->gate().open());
 }
+
 TEST_F(CardsOnServer, AGalleryWithoutAnAnswerLeadsBack)
 {
     for (int i = 0; i < 6; ++i) cutLine("api/user/playercardsarchives", "before"); // more than it tries
