@@ -20,7 +20,7 @@ const std::vector<settings::StartOption> options{
     {"home FOLDER", "where accounts and key are kept"},
     {"assets FOLDER", "other pictures, sounds and words"},
     {"attended", "ends when its standard input closes, and so with the game that started it"},
-    {"gamemaster a@b.cd", "the account of this e-mail is a game master's"},
+    {"gamemaster a@b.cd", "makes a game master of the account that has this e-mail already"},
     {"trials", "lets tests disturb the server (server/Trials.h) and win battles in stepped time"},
     {"captcha ABC", "shows these letters in every captcha, for tests"},
     {"socialtoken TOKEN", "lets whoever has it in, as if a social network had, for tests"},

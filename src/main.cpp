@@ -27,7 +27,7 @@ const std::vector<settings::StartOption> options{
     {"gallery PAGE", "shows the components in place of the game"},
     {"script FILE", "plays what a file says; see tests/drive"},
     {"captcha ABC", "shows these letters in every captcha, for tests"},
-    {"gamemaster a@b.cd", "the account of this e-mail is a game master's"},
+    {"gamemaster a@b.cd", "makes a game master of the account that has this e-mail already"},
     {"socialtoken TOKEN", "signs in with this token of a social network, for tests"},
     {"socialnetwork ADDRESS", "where posts to friends' walls go"},
     {"teststore lose", "what goes wrong in the test store", {"refuse", "delay", "repeat", "lose"}},

@@ -12,12 +12,6 @@ namespace {
 constexpr std::size_t longestEmail = 40;
 
 /// The name under which an e-mail's account is kept.
-std::string accountOf(std::string email)
-{
-    std::ranges::transform(email, email.begin(), [](unsigned char c) { return std::tolower(c); });
-    return "email:" + email;
-}
-
 std::string accountOf(const Request& request)
 {
     const auto& email = request.text("email", longestEmail);
@@ -25,7 +19,7 @@ std::string accountOf(const Request& request)
     const bool isPrintable = std::ranges::all_of(email, [](unsigned char c) { return c > ' ' && c != 0x7F; });
     if (at == 0 || at == std::string::npos || email.find('.', at) == std::string::npos || !isPrintable)
         throw refusals::badEmail;
-    return accountOf(email);
+    return accounts::ofEmail(email);
 }
 
 /// The game sends a digest in place of the password.
@@ -65,9 +59,7 @@ Element emailLogin(const Request& request, House& house)
     const auto account = accountOf(request);
     const auto& password = passwordOf(request);
     house.captchas.check(request);
-    const auto login = accounts::signIn(house.db, account, password);
-    if (account == accountOf(house.setup.gameMaster)) accounts::promote(house.db, account);
-    return reply(login);
+    return reply(accounts::signIn(house.db, account, password));
 }
 
 Element facebookLogin(const Request& request, House& house)

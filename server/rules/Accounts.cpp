@@ -49,6 +49,12 @@ bool isMade(Database& db, const std::string& name, const std::string& request)
 
 namespace accounts {
 
+std::string ofEmail(std::string email)
+{
+    std::ranges::transform(email, email.begin(), [](unsigned char c) { return std::tolower(c); });
+    return "email:" + email;
+}
+
 void create(Database& db, const std::string& name, const std::string& password, const std::string& request)
 {
     {

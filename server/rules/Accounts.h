@@ -11,6 +11,9 @@ struct Login {
     bool hasCharacter = false; ///< the player has chosen a name and an element
 };
 
+/// The name of the account that belongs to an e-mail, however that is written.
+std::string ofEmail(std::string email);
+
 // These take their time over a password, so they come without a transaction and make their own.
 
 /// Makes an account. Throws a Refusal when the name is taken, unless this very request has taken it.

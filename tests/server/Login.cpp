@@ -128,13 +128,17 @@ TEST_F(Login, TakesAPartnersWordOnlyWithItsSealAndInTime)
     EXPECT_EQ(parseXml(ask("api/user/tenliologin", form)).attribute("success"), "false") << "an old address";
 }
 
-TEST_F(Login, PromotesTheGameMasterHoweverTheirAddressIsWritten)
+TEST_F(Login, MakesAGameMasterOnlyOfWhoWasThereWhenTheServerStarted)
 {
     send("api/user/emailregister", {{"email", "gm@tide.example"}});
-    send("api/user/emaillogin", {{"email", "GM@tide.example"}});
-    const Transaction transaction(house.db);
-    EXPECT_EQ(house.db.value<std::string>("SELECT status FROM player WHERE login = 'email:gm@tide.example'"),
-              UserStatus::GM);
+    send("api/user/emaillogin", {{"email", "gm@tide.example"}});
+    const auto status = [this] {
+        const Transaction transaction(house.db);
+        return house.db.value<std::string>("SELECT status FROM player WHERE login = 'email:gm@tide.example'");
+    };
+    EXPECT_NE(status(), UserStatus::GM) << "whoever knows the address could have been first";
+    const House startedAgain(house.setup);
+    EXPECT_EQ(status(), UserStatus::GM);
 }
 
 TEST_F(Login, TellsWhoPlaysFromASocialNetworkTheirIdThere)
