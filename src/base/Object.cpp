@@ -3,16 +3,18 @@
 #include <algorithm>
 
 namespace {
-// Each thread frees what it has dropped. The server plays duels with such objects, too.
-std::vector<Object*>& dropped()
+/// What a thread has dropped and not freed yet. The server plays duels with such objects, too, on a thread for each
+/// line.
+struct Leftovers {
+    std::vector<Object*> dropped;
+    std::vector<std::shared_ptr<void>> discarded;
+};
+thread_local Leftovers* waiting = nullptr; // a plain pointer outlives every static object
+
+Leftovers& leftovers()
 {
-    static thread_local auto* list = new std::vector<Object*>; // outlives every static object
-    return *list;
-}
-std::vector<std::shared_ptr<void>>& discarded()
-{
-    static thread_local auto* list = new std::vector<std::shared_ptr<void>>;
-    return *list;
+    if (!waiting) waiting = new Leftovers;
+    return *waiting;
 }
 }
 
@@ -35,7 +37,7 @@ void Object::release()
 {
     if (--_references > 0 || _dropped) return;
     _dropped = true;
-    dropped().push_back(this);
+    leftovers().dropped.push_back(this);
 }
 
 void Object::own(const std::shared_ptr<Link>& link)
@@ -69,14 +71,15 @@ void Object::unwatch(Life* life)
 
 void Object::discard(std::shared_ptr<void> remains)
 {
-    discarded().push_back(std::move(remains));
+    leftovers().discarded.push_back(std::move(remains));
 }
 
 void Object::reap()
 {
-    while (!dropped().empty() || !discarded().empty()) {
-        std::exchange(discarded(), {}).clear();
-        for (Object* object : std::exchange(dropped(), {})) {
+    while (waiting) {
+        const std::unique_ptr<Leftovers> now(std::exchange(waiting, nullptr));
+        now->discarded.clear();
+        for (Object* object : now->dropped) {
             object->_dropped = false;
             if (object->_references == 0) delete object;
         }

@@ -6,7 +6,9 @@
 
 #include <gtest/gtest.h>
 
+#include <malloc.h>
 #include <stdexcept>
+#include <thread>
 
 namespace {
 struct Page : Object {
@@ -224,4 +226,17 @@ TEST_F(Lifetime, WhatMovesCalmlyMovesInEverySecondFrameAndAllAtOnce)
     page->destroy();
     stepFrames(0.1s);
     EXPECT_EQ(steps, 4);
+}
+
+TEST_F(Lifetime, AThreadThatEndsLeavesNothingBehind)
+{
+    const auto work = [] {
+        make<Object>();
+        Object::discard(std::make_shared<int>());
+        Object::reap();
+    };
+    std::thread(work).join();
+    const auto before = mallinfo2().uordblks;
+    for (int i = 0; i < 300; ++i) std::thread(work).join(); // as a server has one for each line
+    EXPECT_LT(mallinfo2().uordblks, before + 5'000);
 }
