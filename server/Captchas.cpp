@@ -20,6 +20,7 @@ constexpr int height = 84;
 constexpr std::size_t length = 5;
 constexpr std::int64_t lifetime = 15 * 60;
 constexpr std::size_t mostUsed = 50'000;
+constexpr std::size_t longestCookie = 64;
 
 double between(double low, double high)
 {
@@ -102,6 +103,7 @@ void Captchas::check(const Request& request)
     const auto found = request.cookies.find(cookieName);
     if (found == request.cookies.end()) throw refusals::wrongCaptcha;
     const auto& cookie = found->second;
+    if (cookie.size() > longestCookie) throw refusals::wrongCaptcha; // the used ones are kept in memory
     const auto age = static_cast<double>(wallClock::seconds()) - toNumber(cookie.substr(0, cookie.find('-')));
     if (age < 0 || age > lifetime || !take(cookie, fingerprint(request))) throw refusals::wrongCaptcha;
     const auto same = [](unsigned char a, unsigned char b) { return std::toupper(a) == std::toupper(b); };

@@ -81,6 +81,13 @@ TEST_F(Login, AsksForANewCaptchaBeforeEachGuess)
     EXPECT_NE(error(again()), "") << "the right one, but under the name of the first guess";
 }
 
+TEST_F(Login, KeepsNoCaptchaThatItNeverDrew)
+{
+    send("api/user/emaillogin", {{"email", "a@b.cd"}});
+    _last.cookies["captcha"] += std::string(100'000, 'a'); // a thousand of these would fill the memory
+    EXPECT_THROW(house.captchas.check(_last), Refusal);
+}
+
 TEST_F(Login, RegistersOnceThoughARepeatComesTooEarly)
 {
     std::atomic<int> refused = 0;
