@@ -1,21 +1,32 @@
 #include "server/GameServer.h"
 
-#include "base/DataError.h"
 #include "base/Trace.h"
 #include "base/WallClock.h"
 #include "server/Operator.h"
 #include "server/Pages.h"
+#include "server/rules/Duels.h"
 
 #include <chrono>
 
 namespace {
 constexpr auto keepingInterval = std::chrono::seconds(1);
-constexpr std::int64_t answersKept = 60 * 60;           // long after every game has stopped asking again
-constexpr int mostInASecond = 10;                       // that any game asks for; whoever does more could fill the disk
+constexpr std::int64_t answersKept = 60 * 60; // long after every game has stopped asking again
+constexpr int mostInASecond = 10;             // that any game asks for; whoever does more could fill the disk
 constexpr std::int64_t answersToFloodsKept = 60;
 constexpr std::int64_t duelsKept = 24 * 60 * 60;        // nobody looks at one that was left
 constexpr std::int64_t battlesKept = 30 * 24 * 60 * 60; // a battle that was interrupted may go on after a holiday
 constexpr int mostForgotten = 2000;                     // at once, since everybody waits for it
+
+/// Does what may fail now, for want of room or because the disk has gone, and will be tried again.
+void attempt(const std::function<void()>& chore)
+{
+    try {
+        chore();
+    }
+    catch (const std::exception& problem) {
+        trace("The accounts are kept as they are: ", problem.what());
+    }
+}
 }
 
 GameServer::GameServer(House::Setup setup, const HttpServer::Address& address, bool trials) :
@@ -48,22 +59,17 @@ void GameServer::keepHouse()
 {
     std::unique_lock lock(_mutex);
     while (!_closing.wait_for(lock, keepingInterval, [this] { return _closed; })) {
-        tidy();
-        _house.db.settle();
+        attempt([this] { tidy(); });
+        attempt([this] { _house.db.settle(); }); // a shorter journal may be the room that is missing
     }
 }
 
 void GameServer::tidy()
 {
-    try {
-        Transaction transaction(_house.db);
-        followTheClock();
-        forget();
-        transaction.commit();
-    }
-    catch (const DataError& problem) {
-        trace("What is old stays: ", problem.what());
-    }
+    Transaction transaction(_house.db);
+    followTheClock();
+    forget();
+    transaction.commit();
 }
 
 void GameServer::followTheClock()
@@ -75,6 +81,7 @@ void GameServer::followTheClock()
     _house.db.run("UPDATE duel SET aSeen = min(aSeen, ?1), bSeen = min(bSeen, ?1), moved = min(moved, ?1) "
                   "WHERE max(aSeen, bSeen, moved) > ?1",
                   now);
+    _house.db.run("DELETE FROM score WHERE round > ?", duels::round());
 }
 
 void GameServer::forget()

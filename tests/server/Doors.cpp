@@ -2,6 +2,7 @@
 
 #include "server/GameServer.h"
 #include "server/Lines.h"
+#include "server/rules/Duels.h"
 #include "server/rules/Refusal.h"
 
 #include <atomic>
@@ -114,6 +115,16 @@ TEST_F(Doors, StayOpenWhileSomebodyReadsEverything)
     sqlite3_close(backup);
 }
 
+TEST_F(Doors, StayOpenWhenTheAccountsCannotBeReached)
+{
+    const auto folder = home.path / "disk", lost = home.path / "lost";
+    std::filesystem::create_directory(folder);
+    const GameServer other({.store = folder / "server.db", .assets = home.path}, {});
+    std::filesystem::rename(folder, lost);
+    std::this_thread::sleep_for(std::chrono::seconds(2)); // it looks after the file each second
+    EXPECT_EQ(httplib::Client("127.0.0.1", other.port()).Get("/page/guide")->status, 200);
+}
+
 TEST_F(Doors, FollowAClockThatIsSetBack)
 {
     const auto mira = player("Mira"), tobin = player("Tobin");
@@ -129,6 +140,18 @@ TEST_F(Doors, FollowAClockThatIsSetBack)
     EXPECT_EQ(lines(), 1u);
     wallClock::advance(10'000);
     EXPECT_EQ(tobin.json("api/user/notification")["data"]["duel"].toInt(), 0) << "nobody waits there any more";
+}
+
+TEST_F(Doors, KeepTheWeeksVictoriesThoughTheClockWasAhead)
+{
+    const auto mira = player("Mira");
+    wallClock::advance(14 * 24 * 3'600'000LL);
+    mira.ask("api/duel/prizestatus");
+    wallClock::advance(-14 * 24 * 3'600'000LL);
+    mira.ask("api/duel/prizestatus");
+    change("INSERT INTO score (round, player, wins, losses) VALUES (?, ?, 99, 0)", duels::round(), mira.id);
+    std::this_thread::sleep_for(std::chrono::milliseconds(2500)); // the server tidies up each second
+    EXPECT_EQ(mira.json("api/duel/weeklyranking", {{"type", "open"}})["data"][0]["name"].toText(), "Mira");
 }
 
 TEST_F(Doors, CountWhatAPlayerAsksForOnAllDevices)
