@@ -1,6 +1,7 @@
 #include "model/Elements.h"
 #include "model/GameMetaData.h"
 
+#include <array>
 #include <gmock/gmock.h>
 #include <map>
 #include <numeric>
@@ -42,6 +43,21 @@ int skillID(const ISkillInfo* skill)
 bool growsInto(const CardData& young, int id)
 {
     return young.evolveResultCardID == id && !guardians.contains(young.cardDataID);
+}
+
+// Attack, hit points and recovery.
+using Stats = std::array<int, 3>;
+
+Stats firstStats(const CardData& card)
+{
+    return {card.baseATK(), card.baseHP(), card.baseRCR()};
+}
+
+Stats bestStats(const CardData& card)
+{
+    const int levels = card.maxLevel() - 1;
+    return {card.baseATK() + card.grownATK.over(levels), card.baseHP() + card.grownHP.over(levels),
+            card.baseRCR() + card.grownRCR.over(levels)};
 }
 
 struct CardCatalogue : testing::Test {
@@ -218,15 +234,37 @@ TEST_F(CardCatalogue, GetsStrongerWithEachStage)
         expectBetter(young.activeSkill, grown.activeSkill);
         expectBetter(young.passiveSkill, grown.passiveSkill);
         expectBetter(young.leaderPassiveSkill, grown.leaderPassiveSkill);
-        const auto atCap = [](const CardData& card, int base, const Growth& growth) {
-            return base + growth.over(card.maxLevel() - 1);
-        };
         EXPECT_GT(grown.baseATK(), young.baseATK());
         EXPECT_GT(grown.baseHP(), young.baseHP());
         EXPECT_GT(grown.baseRCR(), young.baseRCR());
-        EXPECT_GT(atCap(grown, grown.baseATK(), grown.grownATK), atCap(young, young.baseATK(), young.grownATK));
-        EXPECT_GT(atCap(grown, grown.baseHP(), grown.grownHP), atCap(young, young.baseHP(), young.grownHP));
-        EXPECT_GT(atCap(grown, grown.baseRCR(), grown.grownRCR), atCap(young, young.baseRCR(), young.grownRCR));
+        const auto best = bestStats(young), later = bestStats(grown);
+        for (std::size_t stat = 0; stat < best.size(); ++stat) EXPECT_GT(later[stat], best[stat]) << stat;
+    }
+}
+
+// Who evolves the best card of a troop goes on fighting with it at once.
+TEST_F(CardCatalogue, StaysNearlyAsStrongWhenItEvolves)
+{
+    for (const CardData& young : GameMetaData::cardDataByID()) {
+        const bool mimi = young.cardDataID == 1;
+        if (!growsInto(young, young.cardDataID + 1) || mimi) continue;
+        SCOPED_TRACE(young.cardDataID);
+        const auto before = bestStats(young), after = firstStats(card(young.evolveResultCardID));
+        for (std::size_t stat = 0; stat < before.size(); ++stat) EXPECT_GE(after[stat], .85 * before[stat]) << stat;
+    }
+}
+
+TEST_F(CardCatalogue, DoublesItsStrengthOverItsLine)
+{
+    const std::set<int> older = {1, 19, 27, 99, 105, 340};
+    for (const CardData& first : GameMetaData::cardDataByID()) {
+        const int id = first.cardDataID;
+        if (isSpecial(id) || older.contains(id) || (id > 1 && growsInto(card(id - 1), id))) continue;
+        SCOPED_TRACE(id);
+        const CardData* last = &first;
+        while (growsInto(*last, last->cardDataID + 1)) last = &card(last->evolveResultCardID);
+        const auto begin = firstStats(first), end = bestStats(*last);
+        for (std::size_t stat = 0; stat < begin.size(); ++stat) EXPECT_GE(end[stat], 2 * begin[stat]) << stat;
     }
 }
 
