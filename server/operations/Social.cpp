@@ -108,7 +108,7 @@ Element friendRequests(Call& call)
 
 Element searchPlayer(Call& call)
 {
-    return list(call, {friends::find(call.db, typedId(call.request, "friendid"))});
+    return list(call, {friends::findNew(call.db, call.player.id, typedId(call.request, "friendid"))});
 }
 
 Element searchName(Call& call)

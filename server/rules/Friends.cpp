@@ -119,11 +119,16 @@ std::vector<Acquaintance> search(Database& db, int player, const std::string& na
                 name, player, mostFound);
 }
 
-void add(Database& db, int player, int other)
+Acquaintance findNew(Database& db, int player, int other)
 {
     if (other == player) throw refusals::yourself;
     if (are(db, player, other)) throw refusals::alreadyFriends;
-    const auto asked = find(db, other);
+    return find(db, other);
+}
+
+void add(Database& db, int player, int other)
+{
+    const auto asked = findNew(db, player, other);
     db.run("DELETE FROM request WHERE player = ? AND friend = ?", other, player);
     const bool accepts = db.changes() > 0 || asked.player.computer;
     if (accepts)

@@ -31,6 +31,9 @@ int requestCount(Database& db, int player);
 /// Whoever plays under this id. Throws a Refusal when there is nobody.
 Acquaintance find(Database& db, int id);
 
+/// The same for somebody who may become this player's friend, so nobody is offered in vain.
+Acquaintance findNew(Database& db, int player, int other);
+
 /// Players whose name begins with this text, other than the one who asks and the friends.
 std::vector<Acquaintance> search(Database& db, int player, const std::string& name);
 

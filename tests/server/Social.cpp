@@ -47,16 +47,18 @@ TEST_F(Social, MakesFriendsWhenBothWant)
 
 TEST_F(Social, FindsWhoMayBecomeAFriend)
 {
-    const auto finds = [this](const Guest& guest) {
-        const auto found = tobin.ask("api/friend/searchname", {{"name", "tob"}});
-        return found.find(str("playerid=\"", guest.id, '"')) != std::string::npos;
+    const auto expectFound = [this](const Guest& guest, bool expected) {
+        const std::string id = str("playerid=\"", guest.id, '"');
+        for (const auto& found : {tobin.ask("api/friend/searchname", {{"name", "tob"}}),
+                                  tobin.ask("api/friend/search", with(guest))})
+            EXPECT_EQ(found.find(id) != std::string::npos, expected) << found;
     };
     const Guest other = player("Tobias");
-    EXPECT_TRUE(finds(other));
-    EXPECT_FALSE(finds(tobin));
+    expectFound(other, true);
+    expectFound(tobin, false);
     tobin.ask("api/friend/add", with(other));
     other.ask("api/friend/add", with(tobin));
-    EXPECT_FALSE(finds(other));
+    expectFound(other, false);
 }
 
 TEST_F(Social, CarriesWhatFriendsSay)

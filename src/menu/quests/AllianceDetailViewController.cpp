@@ -79,21 +79,23 @@ void AllianceDetailViewController::begin()
 
 void AllianceDetailViewController::refuse(const std::string& reason)
 {
-    const auto& words = WordDataManager::WordCode;
-    const auto ask = [this](const std::string& question, std::function<void()> yes) {
-        calloutViewController()->slideUp(
-            make<PopupOkAndCancelViewController>(540, 150, question, Callback<>(this, std::move(yes))));
-    };
-    if (reason != notEnoughEnergy)
-        calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(reason));
-    else if (UserData::getInstance()->energyBottle() > 0)
-        ask(words.notenoughenergyuseenergybottle, [this] { drinkEnergy(); });
+    if (reason == notEnoughEnergy)
+        ask(WordDataManager::WordCode.notenoughenergyuseenergybottle, [this] { drinkEnergy(); });
     else
-        ask(words.notenoughenergybottlegotoshop, [] { PageModel::getInstance().changePage(PageModel::PAGE_SHOP); });
+        calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(reason));
+}
+
+void AllianceDetailViewController::ask(const std::string& question, std::function<void()> yes)
+{
+    calloutViewController()->slideUp(
+        make<PopupOkAndCancelViewController>(540, 150, question, Callback<>(this, std::move(yes))));
 }
 
 void AllianceDetailViewController::drinkEnergy()
 {
+    if (UserData::getInstance()->energyBottle() < 1)
+        return ask(WordDataManager::WordCode.notenoughenergybottlegotoshop,
+                   [] { PageModel::getInstance().changePage(PageModel::PAGE_SHOP); });
     const auto request = make<UseEnergyAPI>();
     request->onComplete(this, [this] {
         if (auto* const frame = navigation ? navigation->uiController() : nullptr) {

@@ -19,6 +19,7 @@ private:
     void startQuest();
     void begin();
     void refuse(const std::string& reason);
+    void ask(const std::string& question, std::function<void()> yes);
     void drinkEnergy();
 
     const CQuestLevelData _level;
