@@ -196,10 +196,11 @@ Script::Script(const std::string& path) : _name(path), _input(&_file)
         settings::readArguments(int(arguments.size()), arguments.data());
     }
     settings::set("trials", "true"); // an ordinary server believes nobody who wins battles in stepped time
-    const int played = toInt(settings::text("line"));
-    while (_number < played && nextLine()) {
+    for (const auto& number : split(settings::text("line"), '.')) _played.push_back(toInt(number));
+    const int played = takePlayed();
+    while (_places.front() < played && nextLine()) {
     }
-    if (played) _unread = _number > played; // notes stood between
+    if (played) _unread = _places.front() > played; // notes stood between
     _ownHome = settings::text("own-home");
     if (settings::text("home").empty()) {
         std::string folder = std::filesystem::temp_directory_path() / "ardenttide-XXXXXX";
@@ -215,6 +216,14 @@ Script::~Script()
     if (!_restarts) std::filesystem::remove_all(_ownHome, ignored);
 }
 
+int Script::takePlayed()
+{
+    if (_played.empty()) return 0;
+    const int played = _played.front();
+    _played.erase(_played.begin());
+    return played;
+}
+
 void Script::startAgain() const
 {
     if (_forgets) std::filesystem::remove(settings::home() / "stores.db");
@@ -225,7 +234,9 @@ void Script::startAgain() const
             options.push_back(option);
     options.push_back("--home=" + settings::text("home"));
     options.push_back("--own-home=" + _ownHome.string());
-    options.push_back(str("--line=", _number));
+    auto played = _places;
+    for (std::size_t i = 0; i + 1 < played.size(); ++i) --played[i]; // the lines that include others go on
+    options.push_back("--line=" + join(played, '.'));
 
     std::vector<char*> arguments;
     for (auto& option : options) arguments.push_back(option.data());
@@ -239,7 +250,7 @@ bool Script::nextLine()
 {
     if (std::exchange(_unread, false)) return true;
     while (std::getline(*_input, _line)) {
-        ++_number;
+        ++_places.front();
         if (!saysNothing(_line)) return true;
     }
     return false;
@@ -256,7 +267,8 @@ bool Script::play(Application& application)
             run(_line);
         }
         catch (const std::exception& problem) {
-            std::cerr << _name << ':' << _number << ": " << _line << "\n  " << problem.what() << '\n';
+            _places.resize(1);
+            std::cerr << _name << ':' << _places.front() << ": " << _line << "\n  " << problem.what() << '\n';
             asExpected = false;
             if (_input == &std::cin) continue; // whoever types the script goes on
             const std::string file = std::filesystem::path(_name).filename().string() + ".failed.png";
@@ -550,6 +562,7 @@ void Script::interrupt(Words& words)
                                              : throw Problem("there is no mishap " + inQuotes(name));
     const Seconds interval(takeNumber(words));
     const auto before = take(words), script = take(words);
+    const auto depth = _places.size();
     for (Seconds time = interval;; time += interval) {
         Words file{before};
         include(file);
@@ -562,6 +575,7 @@ void Script::interrupt(Words& words)
         }
         catch (const Interrupted&) {
             std::cout << (time == interval ? "interrupted after " : ", ") << time.count() << std::flush;
+            _places.resize(depth);
             _application->touch(Touch::ended, {});
             // In one long frame all that is due soon comes before what has ended is freed.
             const Seconds frame = std::exchange(_frame, 3s);
@@ -604,7 +618,7 @@ void Script::crashes(Words& words)
     const int times = int(takeNumber(words));
     const auto seed = unsigned(takeNumber(words, 1));
     const auto crash = [this] {
-        --_number; // this line goes on
+        --_places.back(); // this line goes on
         startAgain();
     };
     CrashTrial(*_application, world(), crash).play(times, seed);
@@ -690,9 +704,12 @@ void Script::include(Words& words)
     const auto path = std::filesystem::path(_name).replace_filename(take(words).text);
     std::ifstream file(path);
     if (!file) throw Problem("can't read " + path.string());
+    const int played = takePlayed();
+    _places.push_back(0);
     std::string line;
-    for (int number = 1; std::getline(file, line); ++number) {
-        if (saysNothing(line)) continue;
+    while (!_restarts && std::getline(file, line)) {
+        const int number = ++_places.back();
+        if (number <= played || saysNothing(line)) continue;
         try {
             run(line);
         }
@@ -700,6 +717,7 @@ void Script::include(Words& words)
             throw Problem(str(path.string(), ':', number, ": ", line, "\n  ", problem.what()));
         }
     }
+    if (!_restarts) _places.pop_back();
 }
 
 void Script::help(Words&)

@@ -50,6 +50,7 @@ private:
     void ask(const std::string& path);
     Adventurer::World world();
     bool nextLine();
+    int takePlayed();
     void run(const std::string& line);
     void step(Seconds time, bool waits = true);
     bool settles(const std::function<bool()>& condition, Seconds limit);
@@ -59,7 +60,8 @@ private:
     std::ifstream _file;
     std::istream* _input;
     std::string _line;
-    int _number = 0;
+    std::vector<int> _places{0}; ///< numbers of the lines under way: the script's own, then those of included files
+    std::vector<int> _played;    ///< where they were when the program ended, for the files still to be opened again
     bool _unread = false; ///< the line was looked at but not played
     bool _restarts = false;
     bool _forgets = false;          ///< when it restarts, what the device has kept
