@@ -1,5 +1,7 @@
 #include "kit/MainScreen.h"
 
+#include "kit/UIScreen.h"
+
 #include <algorithm>
 
 void MainScreen::fit(CGRect window)
@@ -11,4 +13,13 @@ void MainScreen::fit(CGRect window)
     const double width = FRAME_FIX.width * _scale;
     const double height = FRAME_FIX.height * _scale;
     _gameRectangle = {(window.width - width) / 2, (window.height - height) / 2, width, height};
+}
+
+double MainScreen::growth(const Rect& window)
+{
+    const auto fitted = [](double width, double height) {
+        return std::min(width / FRAME_FIX.width, height / FRAME_FIX.height);
+    };
+    const CGRect start = UIScreen::applicationFrame();
+    return fitted(window.width, window.height) / fitted(start.width, start.height) / UIScreen::scale();
 }

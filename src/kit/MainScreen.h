@@ -18,6 +18,9 @@ public:
     /// Fits the frame into the window, before the first screen is made.
     static void fit(CGRect window);
 
+    /// How many times larger the frame is shown in this window than in the one that the game began in, in pixels.
+    static double growth(const Rect& window);
+
     static std::string_view screenType() { return _screenType; }
     static double scale() { return _scale; } ///< window points for a point of the frame
     static Rect gameRectangle() { return _gameRectangle; }

@@ -19,8 +19,7 @@ public:
     /// Signs a player in, in the place of whoever was.
     static void setUser(Ref<UserData> user);
 
-    /// The signed-in player, or none. A screen goes on for a moment after a logout: if it needs the player until its
-    /// own end, it holds a Ref.
+    /// The signed-in player, or none. Screens of a login end with it, so they always have one.
     static UserData* getInstance();
 
     /// Signs out: the clocks stop.

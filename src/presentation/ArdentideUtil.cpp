@@ -6,6 +6,7 @@
 #include "base/Trace.h"
 #include "display/FontBook.h"
 #include "display/PictureLoad.h"
+#include "kit/MainScreen.h"
 #include "kit/Markup.h"
 #include "kit/UIScreen.h"
 #include "model/Elements.h"
@@ -25,9 +26,7 @@ Weak<ArdentSpinner> spinner;
 void cover(Popup& popup)
 {
     const Rect& screen = Stage::native()->size();
-    const CGRect frame = UIScreen::applicationFrame();
-    const double growth = std::min(screen.width / frame.width, screen.height / frame.height) / UIScreen::scale();
-    const double scale = std::max(1.0, UIScreen::scale()) * growth;
+    const double scale = std::max(1.0, UIScreen::scale()) * MainScreen::growth(screen);
     popup.width(screen.width / scale);
     popup.height(screen.height / scale);
     popup.scale(scale);

@@ -85,9 +85,9 @@ void ArdentideAppDelegate::initApplication()
 {
     GameSoundManager::getInstance().startLoadAsset();
     MainScreen::fit(UIScreen::applicationFrame());
+    Stage::game()->resized().add(this, [this] { followWindow(); });
     window()->rootViewController(make<MainAppViewController>());
     bind<LogoutCommand>(this, stopWaiting);
-    Stage::game()->resized().add(this, [this] { followWindow(); });
     Device::instance().graphicsRestored.add(this, [this] { onContextCreated(); });
 }
 
@@ -97,7 +97,7 @@ void ArdentideAppDelegate::followWindow()
     const CGRect frame = UIScreen::applicationFrame();
     const double width = frame.width * UIScreen::scale(), height = frame.height * UIScreen::scale();
     const Rect& window = Stage::game()->size();
-    const double growth = std::min(window.width / width, window.height / height);
+    const double growth = MainScreen::growth(window);
     scale(growth);
     moveTo((window.width - width * growth) / 2, (window.height - height * growth) / 2);
 }

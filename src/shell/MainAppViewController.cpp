@@ -21,6 +21,7 @@
 #include "shell/NewPlayerViewController.h"
 #include "shell/PushService.h"
 
+#include <cmath>
 #include <stdexcept>
 
 namespace {
@@ -37,6 +38,19 @@ struct LastSight final : MainModuleViewController {
         view(screen->initWithFrame(MainScreen::FRAME_FIX));
     }
 };
+
+/// The background that all screens share.
+Ref<Container> pattern(double width, double height)
+{
+    const double size = Bigasset::bg_app->width();
+    const auto pattern = make<Container>();
+    pattern->clip(Rect{0, 0, width, height});
+    for (double y = 0; y < height; y += size)
+        for (double x = 0; x < width; x += size) pattern->addChild(make<Image>(Bigasset::bg_app))->moveTo(x, y);
+    pattern->flatten();
+    pattern->touchable(false);
+    return pattern;
+}
 }
 
 std::map<std::string, MainAppViewController::ModuleEntry, std::less<>>& MainAppViewController::modules()
@@ -102,13 +116,8 @@ void MainAppViewController::registerForPush()
 void MainAppViewController::buildBackground()
 {
     const Rect game = MainScreen::gameRectangle();
-    const double size = Bigasset::bg_app->width();
-    bg = view()->addChild(make<Container>());
+    bg = view()->addChild(pattern(game.width, game.height));
     bg->moveTo(game.x, game.y);
-    bg->clip(Rect{0, 0, game.width, game.height});
-    for (double y = 0; y < game.height; y += size)
-        for (double x = 0; x < game.width; x += size) bg->addChild(make<Image>(Bigasset::bg_app))->moveTo(x, y);
-    bg->flatten();
 }
 
 void MainAppViewController::viewDidLoad()
@@ -154,6 +163,27 @@ void MainAppViewController::buildFrame()
     const double width = Bigasset::frame_left->width(), y = game.bottom() - Bigasset::frame_left->height();
     add(Bigasset::frame_left, game.x - width, y, 1, 1);
     add(Bigasset::frame_left, game.right() + width, y, -1, 1);
+    _beyond = view()->addChild(make<Container>());
+    Stage::game()->resized().add(this, [this] { fillWindow(); });
+    fillWindow();
+}
+
+// Where a monitor reaches beyond the carved bars, hangs the pattern of the background.
+void MainAppViewController::fillWindow()
+{
+    const Rect& game = MainScreen::gameRectangle();
+    const Point corner = view()->stageToLocal({});
+    const double tile = Bigasset::bg_app->width();
+    const double across = Bigasset::frame_left->width(), down = Bigasset::frame_top->height();
+    const double width = std::ceil((game.x - across - corner.x) / tile) * tile;
+    const double height = std::ceil((game.y - down - corner.y) / tile) * tile;
+    _beyond->destroyChildren();
+    if (width > 0)
+        for (const double x : {game.x - across - width, game.right() + across})
+            _beyond->addChild(pattern(width, game.height))->moveTo(x, game.y);
+    if (height > 0)
+        for (const double y : {game.y - down - height, game.bottom() + down})
+            _beyond->addChild(pattern(game.width, height))->moveTo(game.x, y);
 }
 
 void MainAppViewController::handleChangeModule(const ChangeModuleCommand& command)

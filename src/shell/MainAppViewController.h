@@ -41,6 +41,7 @@ private:
 
     void buildBackground();
     void buildFrame();
+    void fillWindow();
     void placeOnGameRectangle(UIView& layer);
     void registerForPush();
 
@@ -65,6 +66,7 @@ private:
     Weak<MainModuleViewController> _currentModule;
     Ref<UINavigationController> navigation;
     Ref<Container> bg;
+    Ref<Container> _beyond; ///< the carved bars
     Ref<PlayerInfoAPI> infoApi;
     Ref<PlayerCardAPI> cardApi;
 };

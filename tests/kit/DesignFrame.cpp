@@ -1,4 +1,5 @@
 #include "kit/MainScreen.h"
+#include "kit/UIScreen.h"
 
 #include <gtest/gtest.h>
 
@@ -21,5 +22,16 @@ TEST(DesignFrame, LiesInTheMiddleOfAnyWindow)
         EXPECT_DOUBLE_EQ(MainScreen::gameRectangle().x, expected.x);
         EXPECT_DOUBLE_EQ(MainScreen::gameRectangle().y, expected.y);
     }
+}
+
+TEST(DesignFrame, FillsWindowsOfAnotherShape)
+{
+    const CGRect before = UIScreen::applicationFrame();
+    const double scale = UIScreen::scale();
+    UIScreen::initDeviceFrame(640, 1066, 0.75);
+    EXPECT_DOUBLE_EQ(MainScreen::growth({0, 0, 480, 800}), 1);
+    EXPECT_DOUBLE_EQ(MainScreen::growth({0, 0, 480, 720}), 1) << "only the bars have gone";
+    EXPECT_DOUBLE_EQ(MainScreen::growth({0, 0, 1920, 1080}), 1.5);
+    UIScreen::initDeviceFrame(before.width, before.height, scale);
 }
 }
