@@ -1,5 +1,5 @@
 #include "battle/BattleTest.h"
-#include "battle/combatants/MonsterPowerBar.h"
+#include "battle/combatants/MonsterHero.h"
 #include "battle/screen/CardStatusSprite.h"
 #include "battle/skills/ActiveSkillPlayerBuff.h"
 #include "battle/turn/AttackOpponentData.h"
@@ -233,6 +233,19 @@ TEST_F(Shown, ALifeBarThatIsDrawnAgainGoesOnToItsEnd)
     EXPECT_EQ(told, 4);
     EXPECT_NEAR(front.width(), 168 * 0.8, 0.1);
     EXPECT_NEAR(back.width(), front.width(), 0.1);
+}
+
+TEST_F(Shown, AMonsterStandsWhereItStoodAfterManyBlows)
+{
+    start({{}}, {{monster(10'000)}});
+    const Node& picture = *monsterAt(0).monster_Hero().viewMonster->childAt(0);
+    const double place = picture.y();
+    for (int blows = 0; blows < 5; ++blows) {
+        monsterAt(0).lostLife(1500, 0);
+        pass(150ms);
+    }
+    pass(1s);
+    EXPECT_EQ(picture.y(), place);
 }
 
 TEST_F(Shown, ACardsPanelComesBackWheneverItIsAskedFor)

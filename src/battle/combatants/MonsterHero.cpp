@@ -87,6 +87,7 @@ void MonsterHero::setupHUD()
     const double w = std::min(SCREEN_WIDTH, viewMonster->x() + width()) - x;
     const double top = viewMonster->bounds(viewMonster->parent()).y + MAX_VIEW_HEIGHT;
     if (top < 0) _picture->y(_picture->y() + roundHalfUp(-top / 2) + BOSS_OFFSET_Y);
+    _restingY = _picture->y();
     for (const auto& layer : {viewHUD, viewTextHUD}) layer->x(x);
 
     _bar->initWithWidth(0.8 * w);
@@ -129,13 +130,12 @@ void MonsterHero::showIcons(const std::vector<const ActiveSkill*>& running)
 
 void MonsterHero::shakeMonster(double force)
 {
-    const double x = 0, y = _picture->y();
-    stopTweens(_picture);
+    stopTweens(_picture); // the next blow may come before it rests
     const auto moves = timeline(_picture);
     for (const double d : {10 * force, 6 * force, 2 * force})
         for (const Point by : {Point{-d, -d}, {d, -d}, {-d, d}, {d, d}})
-            moves->append(_picture, 0.03s).to(prop::x, x + by.x).to(prop::y, y + by.y);
-    moves->append(_picture, 0.03s).to(prop::x, x).to(prop::y, y);
+            moves->append(_picture, 0.03s).to(prop::x, by.x).to(prop::y, _restingY + by.y);
+    moves->append(_picture, 0.03s).to(prop::x, 0).to(prop::y, _restingY);
 }
 
 void MonsterHero::hop()

@@ -56,5 +56,6 @@ private:
     const Ref<Container> _column = make<Container>();
     Ref<TextField> _attackTurn, _skillTurn;
     Ref<Image> _picture;
+    double _restingY = 0; ///< the picture's, while nothing shakes it
     Point _aim;
 };
