@@ -1,7 +1,10 @@
 #include "api/AnsweringServer.h"
 #include "battle/BattleTest.h"
+#include "battle/board/PuzzleUtil.h"
+#include "battle/board/PuzzleViewController.h"
 #include "battle/duel/OpponentHeroViewController.h"
 #include "battle/duel/OpponentStepController.h"
+#include "battle/presentation/BattleAnimationViewControll.h"
 #include "model/ArdentideSetting.h"
 
 namespace {
@@ -93,6 +96,38 @@ TEST_F(Duel, ShowsAPoisonOnce)
     while (flies()) pass(0.05s);
     EXPECT_EQ(troop().hp(), 3000);
     opponent->destroy();
+}
+
+TEST_F(Duel, BeginsThePlayersTurnOnAFinishedBoard)
+{
+    auto turn = quietTurn();
+    turn.puzzleDiamondList = dealPuzzle({"fire", "water", "forest"});
+    ASSERT_TRUE(replays(turn));
+    battle().unfreezeCardAndPuzzle();
+    pass(0.05s);
+    const auto touch = [this](Touch::Phase phase, int column) {
+        game->touch(phase, {(column + 0.5) * PuzzleUtil::ITEM_WIDTH, 900});
+        pass(0.05s);
+    };
+    touch(Touch::began, 0);
+    for (const int column : {1, 2, 3}) touch(Touch::moved, column);
+    pass(2s);
+    auto moved = *turn.puzzleDiamondList;
+    for (const int column : {0, 1, 2}) std::swap(moved[column][0], moved[column + 1][0]);
+    EXPECT_EQ(battle().puzzleViewController->getPuzzle(), moved);
+}
+
+TEST_F(Duel, ShowsTheDefeatByAPoison)
+{
+    auto turn = quietTurn();
+    turn.activeSkillDuelPackageDatas = {{0, 3, poison5, 5, 5000, 0}};
+    turn.updateOpponentData.hp = 0;
+    ASSERT_TRUE(replays(turn));
+    battle().duelEnd(false);
+    pass(3s);
+    EXPECT_TRUE(battle().battleAnimationViewController->view->visible());
+    pass(7s);
+    EXPECT_EQ(left, "modulesetting");
 }
 
 TEST_F(Duel, GoesOnAfterATurnThatMakesNoSense)

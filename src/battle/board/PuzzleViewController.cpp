@@ -196,10 +196,12 @@ void PuzzleViewController::changeElementToElement(std::string from, const std::s
             if (gem->element() == from) gem->scaleChangeDiamond(to, all.one("a gem that changes"));
 }
 
-void PuzzleViewController::setPuzzle(const Puzzle& puzzle)
+void PuzzleViewController::setPuzzle(const Puzzle& puzzle, Done onComplete)
 {
+    AllDone all(std::move(onComplete));
     for (int column = 0; column < NUM_COLUMN; ++column)
-        for (int row = 0; row < NUM_ROW; ++row) _diamonds[column][row]->scaleChangeDiamond(puzzle[column][row], {});
+        for (int row = 0; row < NUM_ROW; ++row)
+            _diamonds[column][row]->scaleChangeDiamond(puzzle[column][row], all.one("a gem of another board"));
 }
 
 void PuzzleViewController::freezePuzzle(bool value)

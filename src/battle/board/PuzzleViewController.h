@@ -18,7 +18,7 @@ public:
     bool isChanging() const { return _isChanging; }
 
     Puzzle getPuzzle() const { return _diamonds.puzzle(); }
-    void setPuzzle(const Puzzle& puzzle); ///< with the same animation as a change of elements
+    void setPuzzle(const Puzzle& puzzle, Done onComplete = {}); ///< with the same animation as a change of elements
 
     /// Darkens the board and takes no touches.
     void freezePuzzle(bool value);

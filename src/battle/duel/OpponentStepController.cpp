@@ -36,7 +36,10 @@ void OpponentStepController::startTurn(std::string_view data, Done onComplete)
     _done = std::move(onComplete);
     battle().freeze();
     battle().duelGameViewController->stopTime();
-    if (_turn.puzzleDiamondList) battle().puzzleViewController->setPuzzle(*_turn.puzzleDiamondList);
+    AllDone all({"the opponent's turn on the screen", this, [this] { finish(); }});
+    if (_turn.puzzleDiamondList)
+        battle().puzzleViewController->setPuzzle(*_turn.puzzleDiamondList, all.one("the opponent's board"));
+    _shown = all.one("what the opponent did");
     skill(0);
 }
 
@@ -112,12 +115,12 @@ void OpponentStepController::loseLife()
 {
     auto& player = *battle().playerHeroViewController.get();
     const int left = _turn.hpAfterPassiveLostLife;
-    if (left < 0 || left >= player.hp()) return finish(); // none, or a skill's, which has been shown
+    if (left < 0 || left >= player.hp()) return _shown(); // none, or a skill's, which has been shown
     battle().opponent().fall(PassiveTypeEnum::LOSTLIFE);
     battle().opponent().fall(PassiveTypeEnum::LOSTLIFEPERCENT);
     battle().gameAnimateViewController->showLostLifeEffect(player.getPositionForParticleToAttack());
     player.hp(left);
-    player.updateHPStatus({"the opponent's poison", this, [this] { finish(); }});
+    player.updateHPStatus({"the opponent's poison", this, [this] { _shown(); }});
 }
 
 void OpponentStepController::finish()

@@ -21,5 +21,6 @@ private:
 
     AllDuelPackageData _turn;
     Done _done;
+    Done _shown; ///< the last step is over; the board may still change
     bool _isReplaying = false;
 };

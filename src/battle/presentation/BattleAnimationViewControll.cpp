@@ -110,6 +110,7 @@ std::pair<Ref<Image>, Ref<Image>> BattleAnimationViewControll::rays()
 
 void BattleAnimationViewControll::playWinAnimation(std::string_view type, Done onComplete)
 {
+    endBuffs();
     showAnimation();
     sounds().playVictorySound();
     const bool duel = type == GameAnimateTypeEnum::DUEL_WIN;
@@ -155,6 +156,7 @@ void BattleAnimationViewControll::playLoseAnimation(std::string_view type, Callb
                           : type == GameAnimateTypeEnum::NO_LIFE ? words.youhavenolifebottle
                                                                  : words.youlose;
     _useLifeBottle = std::move(useLifeBottle);
+    endBuffs();
     showAnimation();
     sounds().playDefeatSound();
     tween(_quad, 1s).to(prop::alpha, 0.8);
@@ -240,7 +242,7 @@ void BattleAnimationViewControll::showNextBuff()
         arrows->y(up ? 30 : -110);
         tween(arrows, 0.1s).delay(0.15s).to(prop::y, -40).to(prop::alpha, 1);
     }
-    after(250ms, this, [this] {
+    _buffEnds = after(250ms, this, [this] {
         closeAnimate(0.3s, [this] {
             const auto shown = std::move(_buffs.front());
             _buffs.erase(_buffs.begin());
@@ -248,6 +250,14 @@ void BattleAnimationViewControll::showNextBuff()
             for (const auto& done : shown.waiting) done();
         });
     });
+}
+
+/// The end of a battle doesn't wait for them, and needs their place. Who waits for one goes on.
+void BattleAnimationViewControll::endBuffs()
+{
+    cancelAndClear(_buffEnds);
+    stopTweens(_sprite);
+    _buffs.clear();
 }
 
 void BattleAnimationViewControll::buildIcon(Container& group, std::string_view curseType)

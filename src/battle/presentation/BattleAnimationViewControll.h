@@ -34,6 +34,7 @@ private:
     std::pair<Ref<Image>, Ref<Image>> rays();
     void choose(bool useLifeBottle);
     void showNextBuff();
+    void endBuffs();
     void buildIcon(Container& group, std::string_view curseType);
 
     const Ref<Quad> _quad;
@@ -41,4 +42,5 @@ private:
     const Ref<ButtonLabel> _acceptBtn, _okBtn, _cancleBtn;
     Callback<bool> _useLifeBottle;
     std::vector<Buff> _buffs; ///< the first is on the screen
+    TimerId _buffEnds = 0;
 };
