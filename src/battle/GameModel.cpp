@@ -215,7 +215,9 @@ BattleState GameModel::state() const
         state.playerBuffLists.push_back(buff->state());
     state.currentbattleindex = monsters()->monsterStageController().currentBattleIndex();
     state.skipsturn = playerAttackStepController->skipsTurn();
-    for (const auto& monster : monsters()->monsters()) state.monsters[monster->IndexMonData()] = monster->state();
+    const auto& stage = monsters()->monsterStageController();
+    for (const auto* list : {&stage.monsters(), &stage.transforms()})
+        for (const auto& monster : *list) state.monsters[monster->IndexMonData()] = monster->state();
     return state;
 }
 

@@ -96,7 +96,7 @@ public:
     void addCoin(int value);
     void addCard(int value);
 
-    /// The battle as it stands, with the monsters on the field.
+    /// The battle as it stands, with the monsters on the field and the forms that they still take.
     BattleState state() const;
 
     /// For a player who comes back to the battle. Nothing is saved before it has begun.

@@ -165,6 +165,7 @@ void PassiveSkills::work(const PassiveSkill& skill)
     case DEBUFF_INCREASE_ACTIVE_ROUND: {
         // The first time it takes longer than its own countdown.
         start(deck, {{caster(attackAll200, 2)}});
+        EXPECT_TRUE(find(*battle().monsters()->group().RootHUD, "* " + std::to_string(2 + power))) << "as it tells";
         for (int moves = 1; moves < 2 + power; ++moves) EXPECT_EQ(change(), 0) << moves;
         EXPECT_EQ(change(), -2000);
         return;

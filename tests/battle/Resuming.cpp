@@ -1,11 +1,10 @@
 #include "battle/BattleTest.h"
 #include "battle/board/PuzzleViewController.h"
 #include "battle/screen/SettingBarViewController.h"
+#include "battle/turn/PlayerAttackStepController.h"
 
 using testing::ElementsAre;
 using testing::SizeIs;
-
-#include "battle/turn/PlayerAttackStepController.h"
 
 /// Battles whose game was killed stand again as they were left.
 struct Resuming : BattleTest {
@@ -89,6 +88,20 @@ TEST_F(Resuming, AStageWithoutAnybodyLeftIsOver)
         EXPECT_EQ(left, next == 2 ? "modulesetting" : "");
         if (next == 1) EXPECT_THAT(lives(), ElementsAre(1000));
     }
+}
+
+TEST_F(Resuming, AFormThatHasJustComeStillChargesItsSkill)
+{
+    constexpr int slowerMonsters = 149, transforms = 4;
+    start({{.active = attackAll2000, .passive = slowerMonsters}},
+          {{monster(1000), caster(protect25, 5), caster(protect25, 5)}}, {transforms});
+    const auto countdown = [] { return monsterAt(0).activeSkillBuff()->remainTurn(); };
+    resume();
+    use(0);
+    const int charging = countdown();
+    EXPECT_GT(charging, 5);
+    resume();
+    EXPECT_EQ(countdown(), charging);
 }
 
 TEST_F(Resuming, ACurseStillHoldsThePlayerBack)

@@ -120,9 +120,11 @@ void MonsterStageController::initNewStage()
         monster->initiWithURL("monster/" + data.id + ".png", scale,
                               roundHalfUp(data.shadow_pitch / data.height * DEFAULT_MONSTER_IMAGE_HEIGHT),
                               loaded.one("a monster's picture"));
-        if (!ResumeManager::core().IsResume)
+        if (!ResumeManager::core().IsResume) {
             monster->activeSkillBuff()->delayFirst(
                 toInt(battle().playerHeroViewController->passiveSkillController().getInCreaseActiveRound()));
+            monster->updateTurn();
+        }
         monster->signalDeath.add(this, [this](IHeroViewController* dead) {
             monsterWillRemoved(static_cast<MonsterHeroViewController&>(*dead));
         });
@@ -268,9 +270,10 @@ bool MonsterStageController::HaveMinionShield() const
 void MonsterStageController::restoreMonsters()
 {
     const auto& saved = ResumeManager::core().state().monsters;
-    for (const auto& monster : _monsters)
-        if (const auto state = saved.find(monster->IndexMonData()); state != saved.end())
-            monster->restore(state->second);
+    for (const auto* list : {&_monsters, &_transforms})
+        for (const auto& monster : *list)
+            if (const auto state = saved.find(monster->IndexMonData()); state != saved.end())
+                monster->restore(state->second);
 }
 
 void MonsterStageController::SetResumeBuff()

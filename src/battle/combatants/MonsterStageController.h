@@ -17,6 +17,8 @@ public:
 
     explicit MonsterStageController(MonstersGroup& monsterGroup);
 
+    using Monsters = std::vector<Ref<MonsterHeroViewController>>;
+
     /// Begins with the first stage, or with the one in which the player left the battle.
     void initialize();
 
@@ -28,13 +30,13 @@ public:
 
     /// Puts the next form of a transforming monster on the field.
     void ChangeToNextForm(Done onComplete);
+    const Monsters& transforms() const { return _transforms; } ///< forms that are still to come
     bool haveTransform() const { return !_transforms.empty(); }
 
     bool HaveCorpseToRevive() const { return !_corpses.empty(); }
     void ReviveDeadMonster(Done onComplete);
     bool HaveMinionShield() const;
 
-    using Monsters = std::vector<Ref<MonsterHeroViewController>>;
     const Monsters& monsters() const { return _monsters; }                      ///< those on the field
     MonsterHeroViewController* aimMonster() const { return _aimMonster.get(); } ///< the one that the player has tapped
     int currentBattleIndex() const { return _currentBattleIndex; }
@@ -65,7 +67,7 @@ private:
     std::vector<MonsterData> _monsterDatas; ///< of the stage, as large as they are shown
     int _currentBattleIndex = -1;
     Monsters _monsters;
-    Monsters _transforms; ///< forms that are still to come
+    Monsters _transforms;
     std::vector<Corpse> _corpses;
     Weak<MonsterHeroViewController> _aimMonster;
     Ref<Image> _seletor;
