@@ -70,7 +70,7 @@ int applyCondition(int condition, std::vector<MonsterData>& monsters)
         {GameValue::CONDITION_REVIVE_MINION, 2, 1},
         {GameValue::CONDITION_MINION_SHIELD, 2, 2},
         {GameValue::CONDITION_REVIVE_MINION_SHIELD, 2, 3},
-        {GameValue::CONDITION_REVIVE_MINION, 2, 1}, // the first monster can be revived as well
+        {GameValue::CONDITION_REVIVE_MINION, 2, 1}, // the first monster raises the dead as well
         {GameValue::CONDITION_SHARE_LIFE},
     };
     if (condition < 0 || condition >= std::ssize(rules)) return GameValue::CONDITION_NONE;

@@ -11,7 +11,7 @@ struct MonsterData {
     double height = 0;
     double shadow_pitch = 0;  ///< how high it floats
     int display = 1;          ///< 1 normal, 2 enlarged, 3 boss, 4 close-up
-    int specialcondition = 0; ///< 1 can be revived, 2 guarded, 3 both
+    int specialcondition = 0; ///< 1 raises the dead, 2 is guarded by the others, 3 both
     double attackTurn = 0;
     double attackValue = 0;
     std::string skillID;
