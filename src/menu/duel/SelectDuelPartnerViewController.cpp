@@ -5,7 +5,6 @@
 #include "api/DuelRoomWithFriendAPI.h"
 #include "kit/UICalloutViewController.h"
 #include "menu/duel/DualRoomViewController.h"
-#include "menu/pages/FreezButtonCommand.h"
 #include "presentation/PopupConfirmWithOKViewController.h"
 
 Ref<DuelRoomRequest> SelectDuelPartnerViewController::requestFor(const std::string& partnerID) const
@@ -18,21 +17,12 @@ Ref<DuelRoomRequest> SelectDuelPartnerViewController::requestFor(const std::stri
 
 void SelectDuelPartnerViewController::choose(const FightingPartnerData& partner)
 {
-    freeze(true);
     const auto request = requestFor(partner.playerID);
     request->onComplete(this, [this, partner, request = request.get()] {
-        freeze(false);
         navigationController()->pushViewControllerAnimated(make<DualRoomViewController>(request->roomState, partner));
     });
     request->onError(this, [this](const APIErrorEvent& error) {
-        freeze(false);
         calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(error.errorMessage));
     });
     request->load();
-}
-
-void SelectDuelPartnerViewController::freeze(bool value)
-{
-    make<FreezButtonCommand>(value)->exec();
-    _list->touchable(!value);
 }

@@ -11,7 +11,6 @@ public:
 private:
     void choose(const FightingPartnerData& partner) override;
     Ref<DuelRoomRequest> requestFor(const std::string& partnerID) const;
-    void freeze(bool value);
 
     const std::optional<RoomData> _room; ///< none for a duel with anybody
 };

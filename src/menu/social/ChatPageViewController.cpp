@@ -38,10 +38,8 @@ void ChatPageViewController::show()
 
 void ChatPageViewController::send()
 {
-    _poll.stop();
     const auto request = make<ChatSayAPI>(_friendID, _page->chatField->text());
     request->onComplete(this, [this] { sent(); });
-    request->onError(this, [this](const APIErrorEvent&) { _poll.start(); });
     request->load();
 }
 
