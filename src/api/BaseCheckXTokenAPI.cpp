@@ -6,6 +6,7 @@
 void BaseCheckXTokenAPI::succeed()
 {
     complete();
+    if (asksAgain()) doubt();
     if (isWanted() && PlayerInfoAPI::isRefreshDue()) make<PlayerInfoAPI>(true)->load();
 }
 
@@ -16,9 +17,13 @@ void BaseCheckXTokenAPI::errorHandler(const std::string& description, int code)
         make<LogoutCommand>(this, description)->exec();
         return;
     }
-    if (isWanted()) {
-        player().inDoubt = true;
-        make<CheckPlayerCommand>()->exec();
-    }
+    doubt();
     error({description, code});
+}
+
+void BaseCheckXTokenAPI::doubt()
+{
+    if (!isWanted()) return;
+    player().inDoubt = true;
+    make<CheckPlayerCommand>()->exec();
 }

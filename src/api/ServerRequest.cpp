@@ -37,6 +37,7 @@ void ServerRequest::load()
     if (!isWanted()) return destroy();
     // The server answers a repeat with the reply that got lost.
     const auto earlier = unanswered().extract(wish());
+    _asksAgain = bool(earlier);
     uv["requestid"] = earlier ? earlier.mapped() : toHex(secureRandom(16));
     send();
 }
@@ -88,7 +89,7 @@ void ServerRequest::refuse(const std::string& description, int code)
 void ServerRequest::ioErrorHandler()
 {
     if (!reloadIfFailed || reloadCount >= maxReloadCount) {
-        unanswered().insert_or_assign(wish(), uv["requestid"]);
+        if (!wantsNews) unanswered().insert_or_assign(wish(), uv["requestid"]);
         return errorHandler(APIMessage::CANNOT_CONNECT, APIErrorCode::SERVER_ERROR);
     }
     ++reloadCount;

@@ -57,6 +57,10 @@ protected:
     virtual void showSpinner() {}
     virtual void hideSpinner() {}
 
+    /// True for a load that repeats an earlier one whose answer got lost. The server may have kept that answer, which
+    /// tells of the player as they were then.
+    bool asksAgain() const { return _asksAgain; }
+
     /// False once nobody can use the reply any more; it is dropped then.
     virtual bool isWanted() const { return true; }
 
@@ -71,6 +75,7 @@ protected:
 
     Parameters uv;
     bool cookies = false;
+    bool wantsNews = false; ///< a question about the present: each load is one of its own
     int reloadCount = 0; ///< how often the connection broke since the last reply
 
 private:
@@ -82,6 +87,7 @@ private:
 
     const std::string _path;
     const bool _post;
+    bool _asksAgain = false;
     std::string _raw;
     Callback<HttpReply&> _loading;
     TimerId _timeoutReload = 0;

@@ -39,7 +39,7 @@ public:
     int friendsRequest = 0;
     int gifts_number = 0; ///< unopened gifts
 
-    /// The server may know other cards and coins: it has refused something, or an answer got lost.
+    /// The server may know other cards and coins: it has refused something, or an answer got lost or came late.
     bool inDoubt = false;
 
     const std::string& id() const { return _id; }

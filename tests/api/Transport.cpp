@@ -123,6 +123,21 @@ TEST_F(Transport, WhoAsksAgainAfterABrokenConnectionIsTheSameRequest)
     EXPECT_NE(tries[2]["requestid"], tries[3]["requestid"]) << "that was another purchase";
 }
 
+TEST_F(Transport, AnAnswerKeptForAnEarlierTryLeavesThePlayerInDoubt)
+{
+    for (const char* answer : {broken, broken, broken, "<r success='true'/>", "<r success='true'/>"}) reply(answer);
+    run(make<TokenXml>());
+    for (int wait = 0; wait < 2; ++wait) {
+        stepFrame(6s);
+        settle();
+    }
+    for (const bool isOld : {true, false}) {
+        player->inDoubt = false;
+        run(make<TokenXml>());
+        EXPECT_EQ(player->inDoubt, isOld) << "the player may have bought other things since";
+    }
+}
+
 TEST_F(Transport, AnUnknownLoginLogsOutAndTellsNobodyElse)
 {
     bind<LogoutCommand>(listener, [this](LogoutCommand& command) { seen.push_back("logout: " + command.reason); });

@@ -366,6 +366,22 @@ TEST_F(CardsOnServer, NoPageGoesOnWithWhatALostAnswerHasTaken)
     }
 }
 
+TEST_F(CardsOnServer, ACheckWhoseAnswerGotLostLearnsWhatIsSoNow)
+{
+    player->inDoubt = true;
+    trial("path=api/user/playerinfo&cut=after&always=1");
+    PageModel::getInstance().changePage(PageModel::PAGE_INVENTORY);
+    pass(2s);
+    settle([] { return false; });
+    EXPECT_TRUE(player->inDoubt);
+    trial("path=api/user/playerinfo");
+    change("UPDATE player SET coin = 77 WHERE computer = 0");
+    PageModel::getInstance().changePage(PageModel::PAGE_SELL_CARDS);
+    pass(2s);
+    EXPECT_TRUE(settle([this] { return !player->inDoubt; }));
+    EXPECT_EQ(player->coin(), 77);
+}
+
 TEST_F(CardsOnServer, ALineCutBeforeOrAfterTheAnswerChangesNothingTwice)
 {
     struct Change {
