@@ -156,6 +156,15 @@ TEST_F(Quests, AreWonOneAfterTheOther)
     EXPECT_EQ(report(mira, start(mira, 45).attribute("serial")).attribute("success"), "true");
 }
 
+// Some seven combos a move win it now and then, with a companion and the cards that everybody begins with.
+TEST_F(Quests, AreWonByWeakTroopsOfStrongPlayers)
+{
+    constexpr int hardestEvent = 1073;
+    wallClock::advance(5 * 24 * 3'600'000LL); // to Sunday, when it is open
+    mira.become([](Player& player) { player.level = 21; });
+    EXPECT_EQ(finish(mira, start(mira, hardestEvent).attribute("serial")).attribute("success"), "true");
+}
+
 TEST_F(Quests, RecordNoMoreThanATroopCanDo)
 {
     wallClock::advance(60'000);
