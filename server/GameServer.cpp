@@ -91,8 +91,9 @@ void GameServer::forget()
     db.run("DELETE FROM answer WHERE (player, request) IN "
            "(SELECT player, request FROM answer WHERE time < ? ORDER BY time LIMIT ?)",
            now - answersKept, mostForgotten);
+    // The plus lets it begin with the time; otherwise it would go through all answers in the order of their players.
     for (const auto& [player] :
-         db.rows<int>("SELECT player FROM answer WHERE time >= ? GROUP BY player HAVING count(*) > ?", now - 1,
+         db.rows<int>("SELECT player FROM answer WHERE time >= ? GROUP BY +player HAVING count(*) > ?", now - 1,
                       2 * mostInASecond))
         db.run("DELETE FROM answer WHERE player = ? AND time < ?", player, now - answersToFloodsKept);
     db.run("DELETE FROM battle WHERE id IN (SELECT id FROM battle WHERE time < ? ORDER BY time LIMIT ?)",

@@ -39,6 +39,11 @@ void fill(Database& db, int players)
     db.run("INSERT INTO chat (sender, receiver, message, time) SELECT id, id + 1, 'Hello!', ?2 FROM player "
            "WHERE id > ?1",
            last, now);
+
+    // What they have asked for within this hour is kept for repeats.
+    db.run("INSERT INTO answer (player, request, body, time) "
+           "SELECT id, 'api/games/startlevel ' || id, hex(zeroblob(500)), ?2 - id % 3600 FROM player WHERE id > ?1",
+           last, now);
     transaction.commit();
 }
 }
