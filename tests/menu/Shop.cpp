@@ -30,6 +30,7 @@ struct Page final : WebView {
 struct ShopPage : MenuOnServer {
     ShopPage()
     {
+        WordDataManager::core().language(WordDataManager::ENGLISH);
 #define WORD_CODE(field, code) WordDataManager::WordCode.field = code;
 #include "WordCodes.inc"
 #undef WORD_CODE
@@ -147,7 +148,7 @@ TEST_F(ShopPage, SaysWhatHasComeFromAnEarlierPurchase)
     make<LogoutCommand>(listener)->exec();
     settings::set("teststore", "");
     press("goods0");
-    EXPECT_TRUE(settle([this] { return shows("yougot 10 gem"); }));
+    EXPECT_TRUE(settle([this] { return shows("yougot 10 gems."); }));
     EXPECT_EQ(bought(), 10);
 }
 
