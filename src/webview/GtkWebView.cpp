@@ -48,10 +48,13 @@ public:
     explicit GtkWebView(const Rect& place)
     {
         _window = gtk_window_new(GTK_WINDOW_POPUP);
+        gtk_widget_set_app_paintable(_window, TRUE); // or it is white until the browser draws
         _page = WEBKIT_WEB_VIEW(webkit_web_view_new_with_context(context()));
         webkit_web_view_set_zoom_level(_page, std::max(1.0, DrawnScale::ofScreen)); // as large as the game's own texts
+        paper(0);
         gtk_container_add(GTK_CONTAINER(_window), GTK_WIDGET(_page));
         g_signal_connect(_page, "notify::uri", G_CALLBACK(addressChanged), this);
+        g_signal_connect(_page, "load-changed", G_CALLBACK(loadChanged), this);
         gtk_widget_realize(_window);
         reparent();
         this->place(place);
@@ -110,6 +113,18 @@ private:
         const char* address = webkit_web_view_get_uri(page);
         const Ref<GtkWebView> alive = self;
         if (address) self->locationChanged().dispatch(address);
+    }
+
+    /// Dark while the player waits, white below a page, which may count on it.
+    static void loadChanged(WebKitWebView*, WebKitLoadEvent event, GtkWebView* self)
+    {
+        if (event == WEBKIT_LOAD_COMMITTED) self->paper(1);
+    }
+
+    void paper(double light)
+    {
+        const GdkRGBA colour{light, light, light, 1};
+        webkit_web_view_set_background_color(_page, &colour);
     }
 
     void reparent()
