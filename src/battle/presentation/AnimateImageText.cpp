@@ -88,10 +88,25 @@ void AnimateImageText::playerTextAttacked(double from, double to)
 
 void AnimateImageText::bounceOut()
 {
+    const Rect text = _field->contentBounds();
+    const auto landing = [&](double by) {
+        return Rect{x() + by - text.width / 2, y() - text.height / 2, text.width, text.height};
+    };
+    const auto leaves = [&](double by) { return landing(by).x < 0 || landing(by).right() > screenWidth; };
+    const auto hidesNumber = [&](double by) {
+        return std::ranges::any_of(parent()->children(), [&](const auto& other) {
+            const auto* const number = dynamic_cast<const AnimateImageText*>(other.get());
+            return number && !number->_landing.intersection(landing(by)).empty();
+        });
+    };
     const double aside = chance::unit() * 60 - 30;
-    const double by = aside + (aside >= 0 ? 50 : -50), half = _field->contentBounds().width / 2;
-    const bool leaves = x() + by < half || x() + by > screenWidth - half; // then it jumps to the other side
-    tween(this, 1s).to(prop::x, x() + (leaves ? -by : by)).ease(ease::cubicOut);
+    const double away = aside + (aside >= 0 ? 50 : -50);
+    double by = leaves(away) ? -away : away;
+    // Numbers that come together are all to be read.
+    for (const double other : {-by, 0.0})
+        if (hidesNumber(by) && !leaves(other) && !hidesNumber(other)) by = other;
+    _landing = landing(by);
+    tween(this, 1s).to(prop::x, x() + by).ease(ease::cubicOut);
     const auto jump = timeline(this);
     jump->append(this, 0.2s).to(prop::y, y() - 30 - 30 * chance::unit()).ease(ease::cubicOut);
     jump->append(this, 0.8s).to(prop::y, y()).ease(ease::bounceOut);

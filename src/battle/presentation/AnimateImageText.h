@@ -37,4 +37,5 @@ public:
 private:
     const Ref<TextField> _field;
     double _value = 0;
+    Rect _landing; ///< where it bounces to
 };
