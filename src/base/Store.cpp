@@ -74,16 +74,17 @@ private:
     {
         if (_database) return;
         _path = settings::home() / "stores.db";
-        sqlite3* database = nullptr;
-        const int result = sqlite3_open(_path.c_str(), &database);
-        _database.reset(database);
+        sqlite3* opened = nullptr;
+        const int result = sqlite3_open(_path.c_str(), &opened);
+        Database database(opened, sqlite3_close);
         check(result);
         fs::permissions(_path, fs::perms::owner_read | fs::perms::owner_write);
-        sqlite3_busy_timeout(database, 2000);
+        sqlite3_busy_timeout(opened, 2000);
         // A write-ahead log survives a killed program without waiting for the disk at each turn of a battle.
         for (const char* command : {"PRAGMA journal_mode = WAL", "PRAGMA synchronous = NORMAL",
                                     "CREATE TABLE IF NOT EXISTS stores (name TEXT PRIMARY KEY, content BLOB)"})
-            check(sqlite3_exec(database, command, nullptr, nullptr, nullptr));
+            check(sqlite3_exec(opened, command, nullptr, nullptr, nullptr));
+        _database = std::move(database); // a half-opened one would fail until the game ends
     }
 
     void setAside()

@@ -120,6 +120,19 @@ TEST_F(Installation, AKilledProgramLosesNothingThatWasFlushed)
     EXPECT_EQ(Store::open("battle").get("turn").toInt(), 50);
 }
 
+TEST_F(Installation, StoresAreKeptOnceTheDiskTakesThemAgain)
+{
+    const auto file = settings::home() / "stores.db";
+    fs::create_directory(file); // nothing can be written there
+    auto& battle = Store::open("battle");
+    battle.set("turn", 7);
+    battle.flush();
+    fs::remove(file);
+    battle.flush();
+    Store::closeAll();
+    EXPECT_EQ(Store::open("battle").get("turn").toInt(), 7);
+}
+
 TEST_F(Installation, ADamagedStoreFileIsSetAsideAndCountsAsEmpty)
 {
     auto& store = Store::open("language");
