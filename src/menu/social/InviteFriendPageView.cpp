@@ -4,15 +4,15 @@
 #include "base/Text.h"
 #include "display/TextField.h"
 #include "menu/social/ShareButton.h"
+#include "model/Rewards.h"
 #include "model/WordDataManager.h"
 #include "presentation/BG9Slide.h"
 #include "presentation/Bigasset.h"
 #include "presentation/Cardasset.h"
 
 namespace {
-constexpr int steps = 50, inRow = 5;
+constexpr int inRow = 5;
 constexpr double _WIDTH = 110, _HEIGHT = 160;
-constexpr int _rewardsID[]{243, 213, 244, 214, 245, 215, 246, 216, 247, 217};
 
 /// The place of a step, counted from 0.
 Point cell(int index, double x, double y)
@@ -41,7 +41,7 @@ void InviteFriendPageView::addBG(Ref<Texture> picture, UIViewController& page)
 
     const auto share = addContent(make<ShareButton>(page, []() -> Ref<WallPost> { return make<FBShareIDAPI>(); }));
     share->moveTo(panel->x() + panel->bg_width() - 80 - share->width(), 230);
-    for (int step = 1; step <= steps; ++step) addReward(step);
+    for (int step = 1; step <= rewards::mostInvitations; ++step) addReward(step);
 }
 
 void InviteFriendPageView::addReward(int step)
@@ -49,12 +49,13 @@ void InviteFriendPageView::addReward(int step)
     const auto place = addContent(make<Container>());
     const Point origin = cell(step - 1, 35, 380);
     place->moveTo(origin.x, origin.y);
-    const bool isGems = step % inRow == 0;
+    const Gift reward = rewards::ofInvitation(step);
+    const bool isGems = reward.gems > 0;
     if (isGems) {
-        addGems(*place, step);
+        addGems(*place, reward.gems);
     }
     else {
-        const auto card = place->addChild(make<Image>(Cardasset::getTextureByID(_rewardsID[step / inRow])));
+        const auto card = place->addChild(make<Image>(Cardasset::getTextureByID(reward.card)));
         card->moveTo((_WIDTH - card->width()) / 2, (100 - card->height()) / 2);
     }
     const auto label =
@@ -66,13 +67,12 @@ void InviteFriendPageView::addReward(int step)
     place->flatten();
 }
 
-void InviteFriendPageView::addGems(Container& cell, int step)
+void InviteFriendPageView::addGems(Container& cell, int amount)
 {
     const auto flag = cell.addChild(make<Image>(Bigasset::iconbg_flag));
     flag->x((_WIDTH - flag->width()) / 2);
     const auto gems = cell.addChild(make<Image>(Bigasset::icon_buy6gems));
     gems->moveTo(flag->x() + (flag->width() - gems->width()) / 2, 7);
-    const int amount = (step + 9) / 10 * 5;
     const auto text = cell.addChild(make<TextField>(89, 40, str("+", amount), "Futura", 28, 0xFFFFFF));
     text->moveTo(flag->x(), gems->y() + (gems->height() - 40) / 2);
 }

@@ -14,5 +14,5 @@ public:
 
 private:
     void addReward(int step);
-    void addGems(Container& cell, int step);
+    void addGems(Container& cell, int amount);
 };
