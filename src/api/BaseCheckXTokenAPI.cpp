@@ -20,10 +20,3 @@ void BaseCheckXTokenAPI::errorHandler(const std::string& description, int code)
     doubt();
     error({description, code});
 }
-
-void BaseCheckXTokenAPI::doubt()
-{
-    if (!isWanted()) return;
-    player().inDoubt = true;
-    make<CheckPlayerCommand>()->exec();
-}

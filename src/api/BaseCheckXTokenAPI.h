@@ -14,8 +14,4 @@ protected:
 
     void succeed() override;
     void errorHandler(const std::string& description, int code = APIErrorCode::ERROR) override;
-
-private:
-    /// Has the menu find out what the server knows of the player.
-    void doubt();
 };

@@ -15,6 +15,7 @@ protected:
     void errorHandler(const std::string& description, int code = APIErrorCode::ERROR) override
     {
         const bool isTechnical = code == APIErrorCode::SERVER_ERROR;
+        if (isTechnical) doubt();
         error({isTechnical ? WordDataManager::WordCode.somethingwrongtryagain : description, code});
     }
 
@@ -35,6 +36,12 @@ public:
 protected:
     explicit PaymentCheckAPI(std::string path) : PartnerPaymentAPI(std::move(path), {{"environment", "production"}}) {}
     void successHandler(const Value& data) override { gems = record(data)["gem"].toInt(); }
+
+    void succeed() override
+    {
+        complete();
+        if (asksAgain()) doubt(); // the game may have heard of these gems already
+    }
 };
 
 class PayTenlioCheckAPI final : public PaymentCheckAPI {

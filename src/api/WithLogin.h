@@ -1,6 +1,7 @@
 #pragma once
 
 #include "api/RequestHost.h"
+#include "model/ApplicationCommands.h"
 #include "model/UserData.h"
 
 /// What the player sees while a request runs.
@@ -40,6 +41,14 @@ protected:
     UserData& player() const { return *_player.get(); }
 
     bool isWanted() const override { return _player && _player.get() == UserData::getInstance(); }
+
+    /// Has the menu find out what the server knows of the player.
+    void doubt()
+    {
+        if (!isWanted()) return;
+        player().inDoubt = true;
+        make<CheckPlayerCommand>()->exec();
+    }
 
     bool repeats() const override { return indicator == Indicator::none; }
 

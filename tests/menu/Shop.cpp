@@ -1,4 +1,5 @@
 #include "server/rules/Shop.h"
+#include "base/Http.h"
 #include "display/WebView.h"
 #include "menu/Menu.h"
 #include "menu/MenuOnServer.h"
@@ -79,6 +80,13 @@ struct ShopPage : MenuOnServer {
         touch(Touch::moved, 320 + way, 560 + down);
         touch(Touch::ended, 320 + way, 560);
         pass(1s);
+    }
+    void trial(const std::string& mishap)
+    {
+        bool ready = false;
+        fetch({.address = str(ArdentideSetting::baseURL, "trial?", mishap)}, listener,
+              [&](HttpReply&) { ready = true; });
+        ASSERT_TRUE(settle([&] { return ready; }));
     }
     /// The kind of summoning in the middle.
     int shown()
@@ -205,5 +213,36 @@ TEST_F(ShopPage, GivesWhatWasPaidToAPartner)
     tapText(*game, "Close");
     EXPECT_TRUE(settle([this] { return popups() == 0; }));
     EXPECT_EQ(bought(), 20) << "nothing was paid";
+}
+
+TEST_F(ShopPage, CountsPaidGemsOnceThoughTheirAnswerGotLost)
+{
+    ArdentideSetting::SERVER_ZONE = "asia";
+    ArdentideSetting::isAndroid = true;
+    press("goods0");
+    tapText(*game, "Tenlio");
+    ASSERT_TRUE(settle([] { return page != nullptr; }));
+    pass(3s);
+    {
+        Transaction transaction(server.house().db);
+        shop::pay(server.house().db, page->asked.substr(page->asked.find('=') + 1), 20);
+        transaction.commit();
+    }
+    trial("path=api/pay_tenlio/query&cut=after&always=1");
+    tapText(*game, "Close");
+    const auto told = [this] { return find(*native, "somethingwrongtryagain") != nullptr; };
+    ASSERT_TRUE(settle(told) || settle(told) || settle(told));
+    trial("path=api/pay_tenlio/query");
+    make<PlayerInfoAPI>()->load(); // as after another answer that got lost
+    EXPECT_TRUE(settle([this] { return player->gems() == start + 20; }));
+    tapText(*native, "OK");
+    pass(1.5s);
+    tapText(*game, "Close");
+    EXPECT_TRUE(settle([this] { return popups() == 0; }));
+    settle([] { return false; });
+    PageModel::getInstance().changePage(PageModel::PAGE_INVENTORY);
+    pass(2s);
+    settle([] { return false; });
+    EXPECT_EQ(bought(), 20);
 }
 }
