@@ -2,6 +2,7 @@
 #include "server/GameServer.h"
 #include "server/load/Crowd.h"
 
+#include <chrono>
 #include <set>
 #include <sqlite3.h>
 #include <thread>
