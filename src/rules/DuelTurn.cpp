@@ -174,6 +174,7 @@ bool isOfUse(const ActiveSkill& skill, const Fighter& me)
     if (protects(type)) return !me.buffs.hasBuffProtectPercent();
     switch (type) {
     case HEAL_XHP: return isHurt || me.troop.hp() + skill.power() <= me.troop.maxHP();
+    case ADD_XCOMBO: return me.buffs.getAddCombo() == 0;
     case HEAL_9ROUND_XPOWER: return isHurt && me.buffs.getHealFor9Turn() == 0;
     case FULLHP_XROUND: return isHurt && !me.buffs.hasHealFullHP();
     case DOUBLE_RCR_XROUND: return isHurt && !me.buffs.hasDoubleRCR();

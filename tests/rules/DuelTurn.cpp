@@ -107,6 +107,16 @@ TEST(DuelTurn, KeepsACardReadyUntilItsSkillIsOfUse)
     EXPECT_EQ(playDuelTurn(own, other, std::nullopt, 2).activeSkillDuelPackageDatas.size(), 1u);
 }
 
+TEST(DuelTurn, AddsCombosOnceATurn)
+{
+    const int adding = kindWith(ADD_XCOMBO);
+    DuelSide own = side({adding, adding}), other = side({354, 354, 354, 354, 354});
+    own.counters = {{1, 1, -1, -1, -1, -1}, {true, true, false, false, false, false}};
+    const auto turn = playDuelTurn(own, other, std::nullopt, 2);
+    EXPECT_EQ(turn.activeSkillDuelPackageDatas.size(), 1u);
+    EXPECT_TRUE(turn.updatePlayerData.counters.isReadyAllCards[1]);
+}
+
 TEST(DuelTurn, UsesNoSkillWhenMuted)
 {
     DuelSide own = side({kindWith(ATTACK_XPERCENT_ALL)}), other = side({354, 354, 354, 354, 354});
