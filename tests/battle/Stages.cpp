@@ -1,6 +1,8 @@
+#include "api/AnsweringServer.h"
 #include "battle/BattleTest.h"
 #include "battle/combatants/MonsterHero.h"
 #include "battle/screen/SettingBarViewController.h"
+#include "model/ArdentideSetting.h"
 
 using testing::ElementsAre;
 
@@ -179,4 +181,27 @@ TEST_F(Levels, OfSurvivalOfferNoNewLife)
         EXPECT_EQ(named(*game, "ok")->visible(), !survival);
         EXPECT_EQ(named(*game, "accept")->visible(), survival);
     }
+}
+
+TEST_F(Levels, ANewLifeFindsTheMonstersAsTheirTurnHasLeftThem)
+{
+    AnsweringServer server{[](const auto&) { return "<r success='true'><lifebottle>0</lifebottle></r>"; }};
+    ArdentideSetting::baseURL = server.address;
+    player->lifeBottle(1);
+    constexpr int protect25 = 29;
+    auto killer = caster(protect25);
+    killer.attackTurn = 2;
+    killer.attackValue = 5000;
+    start({{}}, {{killer}});
+    move();
+    const auto& buffs = monsterAt(0).activeSkillController()->slots;
+    ASSERT_TRUE(buffs.hasBuffProtectPercent());
+    buffs.all().front()->aliveActiveRound = 1;
+    move();
+    ASSERT_TRUE(troop().isDeath());
+    pass(8s);
+    Stage::tap(*named(*game, "ok"));
+    for (Seconds waited{}; waited < 10s && !mayMove(); waited += 0.1s) pass(0.1s);
+    EXPECT_EQ(troop().hp(), troop().maxHP());
+    EXPECT_FALSE(buffs.hasBuffProtectPercent()) << "its last round is over";
 }

@@ -136,15 +136,15 @@ void EnemyStepController::endAttacks()
 
 void EnemyStepController::checkKO()
 {
+    for (const auto& monster : monsters()) {
+        monster->checkAlive();
+        monster->updateTurn();
+    }
     if (_gameModel.checkPlayerAndMonsterHPKO()) {
         _endTurnMonster.forget();
         return _gameModel.KO();
     }
     _gameModel.unfreeze();
     _gameModel.unfreezeCardAndPuzzle();
-    for (const auto& monster : monsters()) {
-        monster->checkAlive();
-        monster->updateTurn();
-    }
     _endTurnMonster();
 }
