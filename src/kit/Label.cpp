@@ -44,9 +44,9 @@ void Label::show(int size, std::size_t cut)
     _field->autoSize(_resizeMode == RESIZE_AUTO ? AutoSize::both : AutoSize::height);
     _field->width(_setWidth - 2 * gutter);
 
-    auto shown = toCharacters(_text);
+    auto shown = toCharacters(markup::toPlain(_text)); // a cut could go through markup
     shown.resize(shown.size() - cut);
-    _field->text(markup::toPlain(toUtf8(shown) + (truncateTail && cut > 0 ? "..." : "")));
+    _field->text(toUtf8(shown) + (truncateTail && cut > 0 ? "..." : ""));
 }
 
 void Label::fit()
@@ -61,7 +61,7 @@ void Label::fit()
 
     // A line that stands out of the set height a little is better than one that is lost.
     if (!tooManyLines()) return;
-    std::size_t tooLittle = 0, enough = toCharacters(_text).size();
+    std::size_t tooLittle = 0, enough = toCharacters(markup::toPlain(_text)).size();
     while (enough - tooLittle > 1) {
         const std::size_t cut = std::midpoint(tooLittle, enough);
         show(size, cut);

@@ -49,6 +49,9 @@ TEST_F(Widgets, ALabelShrinksAndThenLosesItsEndUntilItHasFewEnoughLines)
     text->truncateTail = true;
     text->invalid();
     EXPECT_EQ(shown(), "The cascade is ...");
+    text->text("&lt;The cascade&gt; &amp;&amp;&amp;&amp; more");
+    EXPECT_EQ(shown(), "<The cascade>...");
+    text->text("The cascade is your attack");
     text->autoShrinkMinimumFontSize(10);
     EXPECT_EQ(shown(), "The cascade is your attack");
     EXPECT_LT(text->textField()->fontSize(), 14);
