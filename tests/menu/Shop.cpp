@@ -149,7 +149,6 @@ TEST_F(ShopPage, StaysAtTheGemsWhenAnEarlierPurchaseWasNeverMade)
 
 TEST_F(ShopPage, SaysWhatHasComeFromAnEarlierPurchase)
 {
-    WordDataManager::core().language(WordDataManager::ENGLISH); // which knows a plural
     settings::set("teststore", "lose"); // charged, and the game has ended before it heard of it
     StoreBilling::installed() = make<TestStore>([](const std::string&, Callback<> yes, Callback<>) { yes.finish(); });
     KestroInappUtil::getInstance()->buy("buy_10_gem");
