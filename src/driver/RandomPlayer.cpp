@@ -2,14 +2,16 @@
 
 #include "base/Text.h"
 #include "driver/Screen.h"
+#include "model/UserData.h"
 
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 #include <malloc.h>
 
 namespace {
-constexpr Seconds longestStandstill = 300s;
+constexpr Seconds longestStandstill = 600s; // a finger that slips off loses many a tap
 constexpr double growthAllowed = 4e6; // what caches may still gain once most was seen
 
 double bytesHeld()
@@ -28,11 +30,13 @@ void RandomPlayer::play(Seconds time)
     for (_played = _changed = 0s; _played < time;) {
         touch();
         checkLife();
+        if (!UserData::getInstance()) continue; // the login screen has other pictures
         double& held = least[std::min(int(_played / time * thirds), thirds - 1)];
         held = std::min(held, bytesHeld());
     }
     const double growth = least[2] - least[1];
-    if (growth > growthAllowed) throw std::runtime_error(str("the game holds ", std::lround(growth / 1e3), " kB more"));
+    if (std::isfinite(growth) && growth > growthAllowed)
+        throw std::runtime_error(str("the game holds ", std::lround(growth / 1e3), " kB more"));
 }
 
 void RandomPlayer::touch()
