@@ -7,12 +7,22 @@
 /// end the player's next duel.
 class DuelRoomLeaveAPI : public BaseCheckXTokenJSONAPI {
 public:
-    DuelRoomLeaveAPI() : BaseCheckXTokenJSONAPI("api/duel/leave", {}, Indicator::none) { reloadIfFailed = false; }
+    DuelRoomLeaveAPI() : BaseCheckXTokenJSONAPI("api/duel/leave", {}, Indicator::none)
+    {
+        reloadIfFailed = false;
+        isAboutNow = true;
+    }
 
 protected:
     void successHandler(const Value& data) override
     {
         if (data.has("energy"))
             player().tuneEnergy(data["energy"].toInt(), player().maxEnergy(), data["energytime"].toInt());
+    }
+
+    void errorHandler(const std::string& description, int code) override
+    {
+        doubt();
+        BaseCheckXTokenJSONAPI::errorHandler(description, code);
     }
 };

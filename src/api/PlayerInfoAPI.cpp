@@ -33,7 +33,7 @@ void tuneClock(UserData& player, const std::string& time)
 PlayerInfoAPI::PlayerInfoAPI(bool forcheckdailylogin) :
     BaseCheckXTokenAPI("api/user/playerinfo"), _forcheckdailylogin(forcheckdailylogin)
 {
-    wantsNews = true;
+    isAboutNow = true;
 }
 
 bool PlayerInfoAPI::isRefreshDue()

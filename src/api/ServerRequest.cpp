@@ -89,7 +89,7 @@ void ServerRequest::refuse(const std::string& description, int code)
 void ServerRequest::ioErrorHandler()
 {
     if (!reloadIfFailed || reloadCount >= maxReloadCount) {
-        if (!wantsNews) unanswered().insert_or_assign(wish(), uv["requestid"]);
+        if (!isAboutNow) unanswered().insert_or_assign(wish(), uv["requestid"]);
         return errorHandler(APIMessage::CANNOT_CONNECT, APIErrorCode::SERVER_ERROR);
     }
     ++reloadCount;

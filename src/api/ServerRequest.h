@@ -75,7 +75,7 @@ protected:
 
     Parameters uv;
     bool cookies = false;
-    bool wantsNews = false; ///< a question about the present: each load is one of its own
+    bool isAboutNow = false; ///< means what is so at present: each load is one of its own
     int reloadCount = 0; ///< how often the connection broke since the last reply
 
 private:

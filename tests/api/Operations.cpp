@@ -361,6 +361,21 @@ TEST_F(Operations, TheReplySaysWhoOwnsADuelRoom)
     }
     reply(R"({"error":"The room is full."})");
     EXPECT_EQ(run(make<CreateRoomAPI>("12", false))->errorStr, "The room is full.");
+    EXPECT_FALSE(player->inDoubt);
+    reply("[");
+    run(make<CreateRoomAPI>("12", false));
+    EXPECT_TRUE(player->inDoubt) << "it may have cost energy";
+}
+
+TEST_F(Operations, EachDuelIsLeftThoughNobodyHeardHowTheLastOneWas)
+{
+    reply(broken);
+    reply(R"({"success":true,"data":{}})");
+    run(make<DuelRoomLeaveAPI>());
+    EXPECT_TRUE(player->inDoubt) << "whether the energy has come back";
+    run(make<DuelRoomLeaveAPI>());
+    ASSERT_EQ(requests().size(), 2u);
+    EXPECT_NE(requests()[0]["requestid"], requests()[1]["requestid"]) << "the server would repeat its answer only";
 }
 
 TEST_F(Operations, ListsOfJsonAreReadRowByRow)
