@@ -92,6 +92,7 @@ void GameSoundManager::reset()
 {
     _effects.removeAll();
     _music.removeAll();
+    _jingles.clear();
     currentBGM.clear();
 }
 
@@ -104,11 +105,13 @@ void GameSoundManager::playJingle(const std::string& id)
 {
     if (!play(id)) return;
     if (Sound* const track = _music.get(currentBGM)) track->pause();
+    _jingles.insert(id);
     Signal<>& completed = _effects.get(id)->completed();
     completed.remove(this);
-    completed.addOnce(this, [this] {
+    completed.addOnce(this, [this, id] {
+        _jingles.erase(id);
         Sound* const track = _music.get(currentBGM);
-        if (track && !_away) track->resume();
+        if (track && _jingles.empty() && !_away) track->resume();
     });
 }
 
@@ -136,7 +139,7 @@ void GameSoundManager::resumeBGM()
 {
     _away = false;
     Sound* const track = _music.get(currentBGM);
-    if (!track) return;
+    if (!track || !_jingles.empty()) return;
     if (track->paused()) return _music.resumeAll();
     if (currentBGM == "screenplay") playScreenBGM();
     if (currentBGM == "battle") playBattleBGM();

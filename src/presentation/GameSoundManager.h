@@ -2,6 +2,8 @@
 
 #include "display/Sound.h"
 
+#include <set>
+
 /// Every sound of the game, by its purpose.
 ///
 ///     GameSoundManager::getInstance().playGetItemSound();
@@ -96,5 +98,6 @@ private:
     SoundPlayer _effects;
     SoundPlayer _music{SoundPlayer::streamed};
     std::string currentBGM;
+    std::set<std::string> _jingles; ///< that play now
     bool _away = false; ///< the game has left the screen; a jingle that ends doesn't bring the music back
 };

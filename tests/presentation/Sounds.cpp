@@ -21,12 +21,13 @@ struct Sounds : PresentationTest {
     {
         setenv("SDL_AUDIODRIVER", "dummy", 1);
         write("sound/sound_getitem/sound_getitem.mp3", silence(1));
+        write("sound/sound_clear/clear.mp3", silence(2));
         write("sound/bgm/bgm_boss.mp3", silence(5));
         switches.bgmEnable(true);
         switches.sfxEnable(true);
         sounds.startLoadAsset();
         settle(
-            [&, frames = 0]() mutable { return log.size() >= 36 && ++frames > 10; }); // all effects but one are missing
+            [&, frames = 0]() mutable { return log.size() >= 35 && ++frames > 10; }); // all effects but two are missing
         sounds.playBossBGM();
         stepFrames(0.1s);
     }
@@ -47,6 +48,20 @@ TEST_F(Sounds, MusicWaitsForAJingleThatReallyPlays)
     sounds.playGetItemSound();
     EXPECT_TRUE(sounds.haveBGMisPaused());
     stepFrames(1.1s);
+    EXPECT_FALSE(sounds.haveBGMisPaused());
+}
+
+TEST_F(Sounds, MusicWaitsForTheLastOfSeveralJingles)
+{
+    sounds.playGetItemSound();
+    stepFrames(0.2s);
+    sounds.playClearSound();
+    stepFrames(1s);
+    EXPECT_TRUE(sounds.haveBGMisPaused());
+    switches.stopBGM();
+    switches.resumeBGM();
+    EXPECT_TRUE(sounds.haveBGMisPaused()) << "also when the game was away for a moment";
+    stepFrames(2s);
     EXPECT_FALSE(sounds.haveBGMisPaused());
 }
 
