@@ -4,16 +4,17 @@
 #include "display/TextureData.h"
 
 namespace {
+/// Those that are still there.
 std::vector<std::weak_ptr<TextureData>>& selfRestoring()
 {
     static auto* list = new std::vector<std::weak_ptr<TextureData>>;
+    std::erase_if(*list, [](const auto& data) { return data.expired(); });
     return *list;
 }
 }
 
 void TextureData::restoreAll()
 {
-    std::erase_if(selfRestoring(), [](const auto& data) { return data.expired(); });
     for (const auto& entry : std::vector(selfRestoring()))
         if (const auto data = entry.lock(); data && !data->disposed) data->restore();
 }
