@@ -1,5 +1,7 @@
 #include "battle/BattleTest.h"
+#include "battle/combatants/PlayerHeroView.h"
 #include "battle/presentation/AnimateImageText.h"
+#include "battle/presentation/GameAnimateViewController.h"
 #include "display/FontBook.h"
 
 using testing::ElementsAre;
@@ -22,15 +24,47 @@ TEST_F(Blows, LeaveNumbersThatCanBeRead)
     fontBook::add("Latin", "/usr/share/fonts/truetype/lato/Lato-Black.ttf");
     for (int turn = 0; turn < 100; ++turn) {
         const auto field = game->addChild(make<Container>());
-        std::vector<Ref<AnimateImageText>> numbers;
-        for (const double monster : {110, 320, 530}) {
-            numbers.push_back(field->addChild(make<AnimateImageText>("72,666", 0xFFFFFF, 36, "Latin")));
-            numbers.back()->moveTo(monster, 180);
-            numbers.back()->bounceOut();
-        }
+        std::vector<Rect> places;
+        for (int card = 0; card < 3; ++card)
+            for (const double monster : {110, 320, 530}) {
+                const auto number = field->addChild(make<AnimateImageText>("72,666", 0xFFFFFF, 36, "Latin"));
+                number->moveTo(monster, turn % 2 == 0 ? 180 : 80); // monsters stand lower than an opponent
+                number->bounceOut();
+            }
+        pass(200ms); // at the top of their bounce
+        for (const auto& number : field->children()) EXPECT_GE(number->bounds(nullptr).middle().y, 14);
         pass(700ms);
-        for (std::size_t i = 1; i < numbers.size(); ++i)
-            EXPECT_LT(numbers[i - 1]->bounds(nullptr).right(), numbers[i]->bounds(nullptr).x);
+        for (const auto& number : field->children()) {
+            Rect place = number->bounds(nullptr);
+            EXPECT_TRUE(place.x >= 0 && place.right() <= 641);
+            place.height *= 0.7; // digits are lower than a line
+            for (const auto& other : places) EXPECT_TRUE(place.intersection(other).empty());
+            places.push_back(place);
+        }
+        EXPECT_EQ(places.size(), 9);
         field->destroy();
     }
+}
+
+TEST_F(Blows, OfMonstersAreToldOneByOneInThePlaceOfTheRecovery)
+{
+    auto striker = monster(1000);
+    striker.attackTurn = 1;
+    striker.attackValue = 100;
+    start({{}}, {{striker, striker, striker}});
+    const auto& recovery = static_cast<PlayerHeroView*>(troop().view())->statusBarView->Root_Text->children().at(1);
+    beginMove({});
+    constexpr Seconds fading = 0.1s;
+    Seconds told{};
+    for (int i = 0; i < 200; ++i) {
+        pass(50ms);
+        const auto losses = std::ranges::count_if(battle().gameAnimateViewController->view->children(),
+                                                  [](const auto& node) { return node->text().starts_with('-'); });
+        if (losses == 0) continue;
+        EXPECT_EQ(losses, 1);
+        told += 50ms;
+        if (told > fading) EXPECT_EQ(recovery->alpha(), 0) << told.count();
+    }
+    EXPECT_GT(told, 1s);
+    EXPECT_EQ(recovery->alpha(), 1);
 }

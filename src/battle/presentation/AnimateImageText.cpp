@@ -88,29 +88,38 @@ void AnimateImageText::playerTextAttacked(double from, double to)
 
 void AnimateImageText::bounceOut()
 {
-    const Rect text = _field->contentBounds();
-    const auto landing = [&](double by) {
-        return Rect{x() + by - text.width / 2, y() - text.height / 2, text.width, text.height};
-    };
-    const auto leaves = [&](double by) { return landing(by).x < 0 || landing(by).right() > screenWidth; };
-    const auto hidesNumber = [&](double by) {
-        return std::ranges::any_of(parent()->children(), [&](const auto& other) {
-            const auto* const number = dynamic_cast<const AnimateImageText*>(other.get());
-            return number && !number->_landing.intersection(landing(by)).empty();
-        });
-    };
     const double aside = chance::unit() * 60 - 30;
-    const double away = aside + (aside >= 0 ? 50 : -50);
-    double by = leaves(away) ? -away : away;
-    // Numbers that come together are all to be read.
-    for (const double other : {-by, 0.0})
-        if (hidesNumber(by) && !leaves(other) && !hidesNumber(other)) by = other;
-    _landing = landing(by);
-    tween(this, 1s).to(prop::x, x() + by).ease(ease::cubicOut);
+    _landing = freeLanding(aside + (aside >= 0 ? 50 : -50));
+    const Point to = _landing.middle();
+    tween(this, 1s).to(prop::x, to.x).ease(ease::cubicOut);
     const auto jump = timeline(this);
-    jump->append(this, 0.2s).to(prop::y, y() - 30 - 30 * chance::unit()).ease(ease::cubicOut);
-    jump->append(this, 0.8s).to(prop::y, y()).ease(ease::bounceOut);
+    jump->append(this, 0.2s).to(prop::y, to.y - 30 - 30 * chance::unit()).ease(ease::cubicOut);
+    jump->append(this, 0.8s).to(prop::y, to.y).ease(ease::bounceOut);
     tween(this, 0.2s).delay(0.8s).to(prop::alpha, 0).ease(ease::cubicOut).then(this, [this] { destroy(); });
+}
+
+/// Where it can be read: aside, on the other side or in between, and in a row above the numbers that lie there already,
+/// or below them near the screen's top.
+Rect AnimateImageText::freeLanding(double aside) const
+{
+    constexpr int rows = 3;
+    constexpr double digits = 28, bounce = 60, row = 32; // heights
+    const double next = y() > (rows - 1) * row + bounce ? -row : row;
+    const double width = _field->contentBounds().width;
+    const auto landing = [&](double by, int line) {
+        return Rect{x() + by - width / 2, y() + line * next - digits / 2, width, digits};
+    };
+    const auto isFree = [this](const Rect& place) {
+        return place.x >= 0 && place.right() <= screenWidth &&
+               std::ranges::none_of(parent()->children(), [&](const auto& other) {
+                   const auto* const number = dynamic_cast<const AnimateImageText*>(other.get());
+                   return number && !number->_landing.intersection(place).empty();
+               });
+    };
+    for (int line = 0; line < rows; ++line)
+        for (const double by : {aside, -aside, 0.0})
+            if (isFree(landing(by, line))) return landing(by, line);
+    return landing(0, 0);
 }
 
 void AnimateImageText::showAndHoldCombo()

@@ -35,7 +35,9 @@ public:
     void stop();
 
 private:
+    Rect freeLanding(double aside) const;
+
     const Ref<TextField> _field;
     double _value = 0;
-    Rect _landing; ///< where it bounces to
+    Rect _landing; ///< where it comes down
 };

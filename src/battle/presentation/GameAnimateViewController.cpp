@@ -108,6 +108,7 @@ void GameAnimateViewController::heartAttack(int fromNumber, int toNumber, Point 
     const Point from = onScreen(fromPoint);
     power->moveTo(from.x, from.y);
     power->to(toPoint, {"hearts that fly to the player", this, [=, this] {
+                            cancelAndClear(_recoveryReturns);
                             battle().playerHeroViewController->hideRCR(true);
                             auto& text = number(ElementComboData::HEART_INDEX, heart);
                             text.moveTo(toPoint.x, toPoint.y);
@@ -273,9 +274,11 @@ void GameAnimateViewController::playPlayerAttackText(int attack, const std::stri
     const auto text = view->addChild(make<AnimateImageText>("0", ArdentideUtil::getColorByElement(element)));
     text->moveTo(point.x, point.y);
     text->playerTextAttacked(0, -attack);
+    if (const auto last = std::exchange(_loss, text.get())) last->destroy();
     auto* const troop = battle().playerHeroViewController.get();
     troop->hideRCR(true);
-    after(0.7s, troop, [troop] { troop->hideRCR(false); });
+    cancel(_recoveryReturns);
+    _recoveryReturns = after(0.7s, troop, [troop] { troop->hideRCR(false); });
 }
 
 void GameAnimateViewController::mirrorAttackFromPlayer(int power, const AttackOpponentData& attackerBlow,
