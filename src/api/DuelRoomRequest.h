@@ -10,7 +10,10 @@ public:
     std::string errorStr; ///< why the server refused
 
 protected:
-    using BaseCheckXTokenJSONAPI::BaseCheckXTokenJSONAPI;
+    DuelRoomRequest(std::string path, Parameters uv) : BaseCheckXTokenJSONAPI(std::move(path), std::move(uv))
+    {
+        isOnRecord = true;
+    }
 
     void successHandler(const Value& data) override;
     void errorHandler(const std::string& description, int code) override;

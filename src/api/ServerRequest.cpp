@@ -10,11 +10,16 @@
 #include <algorithm>
 
 namespace {
-/// The ids of requests that may have been carried out although no reply came.
+/// A request that may have been carried out although no reply came.
+struct Unanswered {
+    std::string id;
+    bool isOnRecord;
+};
+
 auto& unanswered()
 {
-    static std::map<std::pair<std::string, std::map<std::string, std::string>>, std::string> ids;
-    return ids;
+    static std::map<std::pair<std::string, std::map<std::string, std::string>>, Unanswered> wishes;
+    return wishes;
 }
 
 /// A number that grows from try to try, also over a restart, so that no answer comes from a cache.
@@ -38,8 +43,13 @@ void ServerRequest::load()
     // The server answers a repeat with the reply that got lost.
     const auto earlier = unanswered().extract(wish());
     _asksAgain = bool(earlier);
-    uv["requestid"] = earlier ? earlier.mapped() : toHex(secureRandom(16));
+    uv["requestid"] = earlier ? earlier.mapped().id : toHex(secureRandom(16));
     send();
+}
+
+void ServerRequest::recordSeen()
+{
+    std::erase_if(unanswered(), [](const auto& wish) { return wish.second.isOnRecord; });
 }
 
 std::pair<std::string, ServerRequest::Parameters> ServerRequest::wish() const
@@ -89,7 +99,7 @@ void ServerRequest::refuse(const std::string& description, int code)
 void ServerRequest::ioErrorHandler()
 {
     if (!reloadIfFailed || reloadCount >= maxReloadCount) {
-        if (!isAboutNow) unanswered().insert_or_assign(wish(), uv["requestid"]);
+        if (!isAboutNow) unanswered().insert_or_assign(wish(), Unanswered{uv["requestid"], isOnRecord});
         return errorHandler(APIMessage::CANNOT_CONNECT, APIErrorCode::SERVER_ERROR);
     }
     ++reloadCount;

@@ -22,6 +22,10 @@ public:
     /// Closes the request; nothing more is told.
     void destroy() override;
 
+    /// Says that the player has seen their record as the server has it. Whoever asks again for what it tells of wants
+    /// it once more.
+    static void recordSeen();
+
     /// The text of the last reply.
     const std::string& raw() const { return _raw; }
 
@@ -76,6 +80,7 @@ protected:
     Parameters uv;
     bool cookies = false;
     bool isAboutNow = false; ///< means what is so at present: each load is one of its own
+    bool isOnRecord = false; ///< the player's record tells what it has done
     int reloadCount = 0; ///< how often the connection broke since the last reply
 
 private:

@@ -6,7 +6,10 @@
 /// Buys a "life_bottle", an "energy_bottle" or five more places in the bag ("bag_slot") for a gem.
 class ShopAPI : public BaseCheckXTokenAPI {
 public:
-    explicit ShopAPI(const std::string& type) : BaseCheckXTokenAPI("api/shop/buy", {{"type", type}}) {}
+    explicit ShopAPI(const std::string& type) : BaseCheckXTokenAPI("api/shop/buy", {{"type", type}})
+    {
+        isOnRecord = true;
+    }
 
 protected:
     void successHandler(const XmlNode& reply) override { updatePlayer(player(), reply.child("update_player")); }

@@ -5,7 +5,10 @@
 /// Draws cards: "summon_low" is free once a day, "summon_5_gems" and "summon_50_gems" cost what they say.
 class SummonAPI : public BaseCheckXTokenAPI {
 public:
-    explicit SummonAPI(const std::string& type) : BaseCheckXTokenAPI("api/shop/draw", {{"type", type}}) {}
+    explicit SummonAPI(const std::string& type) : BaseCheckXTokenAPI("api/shop/draw", {{"type", type}})
+    {
+        isOnRecord = true;
+    }
 
     std::vector<Ref<UserCard>> cards;
 

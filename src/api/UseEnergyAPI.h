@@ -5,7 +5,7 @@
 /// Spends an energy bottle.
 class UseEnergyAPI : public BaseCheckXTokenAPI {
 public:
-    UseEnergyAPI() : BaseCheckXTokenAPI("api/user/useenergybottle") {}
+    UseEnergyAPI() : BaseCheckXTokenAPI("api/user/useenergybottle") { isOnRecord = true; }
 
 protected:
     void successHandler(const XmlNode& reply) override

@@ -215,6 +215,29 @@ TEST_F(ShopPage, GivesWhatWasPaidToAPartner)
     EXPECT_EQ(bought(), 20) << "nothing was paid";
 }
 
+TEST_F(ShopPage, SellsAgainToWhoHasSeenWhatALostAnswerBrought)
+{
+    const auto buy = [this] {
+        press("goods1");
+        press("ok");
+    };
+    trial("path=api/shop/buy&cut=after&always=1");
+    buy();
+    const auto lost = [this] { return player->inDoubt; };
+    ASSERT_TRUE(settle(lost) || settle(lost) || settle(lost));
+    trial("path=api/shop/buy");
+    pass(2s);
+    PageModel::getInstance().changePage(PageModel::PAGE_INVENTORY);
+    pass(2s);
+    ASSERT_TRUE(settle([this] { return !player->inDoubt; }));
+    EXPECT_EQ(start - player->gems(), 1);
+    PageModel::getInstance().changePage(PageModel::PAGE_SHOP);
+    pass(4s);
+    buy();
+    EXPECT_TRUE(settle([this] { return start - player->gems() == 2; }));
+    EXPECT_EQ(stored().gems, player->gems());
+}
+
 TEST_F(ShopPage, CountsPaidGemsOnceThoughTheirAnswerGotLost)
 {
     ArdentideSetting::SERVER_ZONE = "asia";

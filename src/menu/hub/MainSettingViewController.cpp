@@ -197,6 +197,7 @@ void MainSettingViewController::checkCards()
     cards->reloadIfFailed = false;
     cards->onComplete(this, [this, cards = cards.get()] {
         _isChecking = UserData::getInstance()->inDoubt = false;
+        ServerRequest::recordSeen();
         if (cards->hasChanged)
             _pages->swapRootViewControllerAnimated(MenuPages::of(_pages->rootViewController())->create(_pageParam));
     });
