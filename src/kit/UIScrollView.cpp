@@ -64,6 +64,7 @@ void UIScrollView::stop()
     _touches.cut();
     _wheel.cut();
     _step.cut();
+    if (!isTweened(_container)) rest();
 }
 
 bool UIScrollView::coasts() const
@@ -193,7 +194,7 @@ void UIScrollView::thisTouchEvent(const Touch& touch)
     }
     else if (touch.phase == Touch::ended && _down) {
         _down = false;
-        if (std::exchange(_dragging, false)) mu();
+        std::exchange(_dragging, false) ? mu() : rest();
     }
 }
 
@@ -275,6 +276,7 @@ void UIScrollView::rest()
 {
     if (_scrollOn) scrollOn(false);
     isMoving = false;
+    setNeedsLayout(); // content that went or was left past an end comes back
 }
 
 void UIScrollView::moving()

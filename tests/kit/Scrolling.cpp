@@ -168,6 +168,24 @@ TEST_F(Scrolling, AShorterListShowsItsEnd)
     EXPECT_EQ(list->position(), -100);
 }
 
+TEST_F(Scrolling, ComesToRestInItsRangeWhateverEndsItsRun)
+{
+    drag({0, -40, -40});
+    release();
+    frame(); // it coasts
+    list->removeFromParent();
+    game->addChild(list);
+    frames(60);
+    EXPECT_EQ(list->scrollSprite()->alpha(), 0) << "the page went away and came back";
+
+    Stage::turnWheel({320, 300}, -9);
+    frame();
+    list->removeContentAt(0, true);
+    list->addContent(make<Quad>(640, 680));
+    frames(60);
+    EXPECT_EQ(list->position(), -100) << "the end that it ran to has gone";
+}
+
 TEST_F(Scrolling, RowsFarOutsideTheAreaAreNotDrawn)
 {
     list->clipsToBounds(true);
