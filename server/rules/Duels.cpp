@@ -368,6 +368,7 @@ DuelView turn(Database& db, Player& player, int id, const std::string& package)
     if (duel.next != player.id) throw refusals::notYourTurn;
     const auto turn = readPackage(package);
     if (!hasSkills(db, duel, player.id, turn)) throw refusals::malformed;
+    player.combosInTen += turn.combo - (player.combosInTen + 5) / 10; // as if an average one were forgotten for it
     if (Player::load(db, duel.b).computer) duel.bSeen = wallClock::seconds(); // begins to think
     settle(db, player, duel, before.turns + 1, turn, package);
     return view(db, duel);

@@ -46,6 +46,7 @@ constexpr std::tuple columns{
     Column{"mostAttack", &Player::mostAttack},
     Column{"mostHeal", &Player::mostHeal},
     Column{"foughtUntil", &Player::foughtUntil},
+    Column{"combosInTen", &Player::combosInTen},
 };
 
 void eachColumn(auto visit)

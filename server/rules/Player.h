@@ -40,6 +40,7 @@ struct Player {
     int mostCombo = 0;
     int mostAttack = 0;
     int mostHeal = 0;
+    int combosInTen = 25;         ///< how many the last ten moves in duels have brought, more or less
     std::int64_t foughtUntil = 0; ///< when these battles can have been over, each fought as fast as anybody can
 
     int maxEnergy() const;

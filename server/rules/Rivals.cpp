@@ -9,49 +9,119 @@
 #include <limits>
 
 namespace {
-constexpr int highestStar = 10;
-
-/// Another kind of card, so many stars rarer and as far grown. It strikes rather than lasts, which keeps duels short.
-Ref<UserCard> counterpart(const UserCard& card, double moreStars)
+/// Whoever is new to the Colosseum shall rather win.
+bool isBeginner(const Player& player)
 {
-    constexpr int choice = 3;
-    const CardData& own = *card.cardData();
-    const int star = std::clamp(own.star + int(std::floor(moreStars + chance::unit())), 1, highestStar);
-    std::vector<const CardData*> kinds;
-    for (const CardData& kind : GameMetaData::cardDataByID())
-        if (kind.star == star && kind.activeSkill && canPlay(*kind.activeSkill)) kinds.push_back(&kind);
-    std::array<const CardData*, choice> drawn{};
-    std::ranges::generate(drawn, [&] { return kinds[chance::below(int(kinds.size()))]; });
-    const CardData& kind = **std::ranges::max_element(
-        drawn, {}, [](const CardData* kind) { return double(kind->baseATK()) / kind->baseHP(); });
-
-    const auto found = UserCard::fresh(kind.cardDataID);
-    found->level = std::max(1, card.level * kind.maxLevel() / own.maxLevel());
-    found->skillLevel = card.skillLevel;
-    return found;
+    constexpr int firstDuels = 3;
+    return player.wins + player.losses < firstDuels;
 }
 
-/// Looks for a side that the player meets on equal terms, or a beginner on better ones.
-BattleDeck matchingDeck(const DuelSide& player, const std::string& element, double wantedLead)
+/// What the server's players aim at in a move. Their cards make up for it where the player finds more or fewer, but no
+/// cards are weak enough for those who have only their first ones.
+int rivalsCombos(const Player& player)
 {
-    constexpr int tries = 16;
-    constexpr double step = 0.5;
-    constexpr double turns = 13, patience = 36; // longer duels are as bad as uneven ones
+    constexpr int firstLevels = 10;
+    return isBeginner(player) || player.level < firstLevels ? 2 : 3;
+}
+
+/// What a player aims at in a move. The other combos have fallen in.
+double usualCombos(const Player& player)
+{
+    return std::clamp(0.089 * player.combosInTen - 0.27, 1.0, 5.0);
+}
+
+/// Another kind of card than the troop has, about so many stars rarer. Of some that are drawn, it is the one that
+/// rather strikes than lasts.
+Ref<UserCard> counterpart(const UserCard& card, const BattleDeck& troop, double moreStars, int drawn)
+{
+    const int star = card.cardData()->star + int(std::floor(moreStars + chance::unit()));
+    const auto isNew = [&troop](const CardData& kind) {
+        return std::ranges::none_of(troop.cards,
+                                    [&](const auto& other) { return other && other->cardData() == &kind; });
+    };
+    std::vector<const CardData*> kinds;
+    int nearest = std::numeric_limits<int>::max();
+    for (const CardData& kind : GameMetaData::cardDataByID()) {
+        const int distance = std::abs(kind.star - star);
+        if (distance > nearest || !kind.activeSkill || !canPlay(*kind.activeSkill) || !isNew(kind)) continue;
+        if (distance < nearest) kinds.clear();
+        nearest = distance;
+        kinds.push_back(&kind);
+    }
+    const auto strikes = [](const CardData* kind) { return double(kind->baseATK()) / kind->baseHP(); };
+    const CardData* found = nullptr;
+    while (drawn-- > 0) {
+        const auto* const kind = kinds[chance::below(int(kinds.size()))];
+        if (!found || strikes(kind) > strikes(found)) found = kind;
+    }
+    const auto rival = UserCard::fresh(found->cardDataID);
+    rival->skillLevel = card.skillLevel;
+    return rival;
+}
+
+/// Lets cards grow, from 0 for not at all to 1 for as far as they can. People care most for their leader.
+void grow(const BattleDeck& deck, double growth)
+{
+    double care = 1.2;
+    for (const auto& card : deck.cards) {
+        if (card)
+            card->level = std::max(1, int(std::lround(card->cardData()->maxLevel() * std::min(1.0, care * growth))));
+        care -= 0.08;
+    }
+}
+
+/// What a player shall meet.
+struct Wish {
+    double combos = 0; ///< of the player
+    int rivalsCombos = 0;
+    double victories = 0; ///< of the player in all such duels, 0 to 1
+};
+
+struct Match {
+    double growth = 0.5; ///< of the rival's cards; at 0 and 1 they are still no match
+    double turns = 0;    ///< that a duel takes
+};
+
+/// Lets the rival's cards grow until the player wins as often as wished: on after a duel that the player won, and back
+/// after a lost one, in ever smaller steps. Gives up when duels take too many turns.
+Match growToMatch(const DuelSide& rival, const DuelSide& player, const Wish& wish, double mostTurns)
+{
+    constexpr int duels = 50, fewDuels = 10;
+    Match match;
+    for (int i = 0; i < duels && match.growth > 0 && match.growth < 1; ++i) {
+        if (i >= fewDuels && match.turns > mostTurns) break;
+        grow(rival.deck, match.growth);
+        const auto duel = forecast(player, wish.combos, rival, wish.rivalsCombos);
+        match.growth = std::clamp(match.growth + 2 * (duel.won - wish.victories) / (i + 8), 0.0, 1.0);
+        match.turns += (duel.turns - match.turns) / (i + 1);
+    }
+    grow(rival.deck, match.growth);
+    return match;
+}
+
+/// Looks for cards that are a match in a duel that is soon over.
+BattleDeck matchingDeck(const DuelSide& player, const std::string& element, const Wish& wish)
+{
+    constexpr int tries = 5;
+    constexpr double step = 0.7, fewTurns = 17, tooMany = 100;
     BattleDeck best;
-    double least = std::numeric_limits<double>::infinity();
-    double moreStars = 0;
-    for (int i = 0; i < tries; ++i) {
+    double least = std::numeric_limits<double>::infinity(), moreStars = 0;
+    int drawn = 3;
+    for (int i = 0; i < tries && least > fewTurns; ++i) {
         DuelSide rival{.element = element};
-        std::ranges::transform(player.deck.cards, rival.deck.cards.begin(), [moreStars](const auto& card) {
-            return card ? counterpart(*card, moreStars) : nullptr;
-        });
-        const auto usual = forecast(player, rival);
-        const double flaw = std::abs(usual.lead - wantedLead) + std::max(0.0, usual.turns - turns) / patience;
-        if (flaw < least) {
-            least = flaw;
-            best = rival.deck;
+        for (std::size_t slot = 0; slot < player.deck.cards.size(); ++slot)
+            if (const auto& card = player.deck.cards[slot])
+                rival.deck.cards[slot] = counterpart(*card, rival.deck, moreStars, drawn);
+        auto [growth, turns] = growToMatch(rival, player, wish, least);
+        if (growth == 0 || growth == 1) {
+            moreStars += growth == 1 ? step : -step;
+            turns = tooMany;
         }
-        moreStars += usual.lead > wantedLead ? step : -step;
+        else
+            drawn += 2;
+        if (turns > least) continue;
+        least = turns;
+        best = rival.deck;
     }
     return best;
 }
@@ -59,17 +129,16 @@ BattleDeck matchingDeck(const DuelSide& player, const std::string& element, doub
 
 void rivals::choose(Database& db, const Player& player, Duel& duel)
 {
-    constexpr int firstDuels = 3;
-    constexpr double clearLead = 0.35, slightLead = 0.04; // of the player, who shall like to come back
     const auto rival = db.row<int, std::string>(
         "SELECT id, element FROM (SELECT id, element FROM player WHERE computer AND level >= ?3 AND id NOT IN "
         "(SELECT b FROM duel WHERE a = ?1 ORDER BY id DESC LIMIT 6) ORDER BY abs(level - ?2) LIMIT 8) "
         "ORDER BY random() LIMIT 1",
         player.id, player.level, duels::leastLevel);
     if (!rival) return;
-    const bool isBeginner = player.wins + player.losses < firstDuels;
+    const double combos = usualCombos(player);
+    const double victories = isBeginner(player) ? 0.8 : 0.24 + 0.107 * combos; // who plays well shall win more often
     const auto deck =
-        matchingDeck(duels::side(db, duel, player.id), std::get<1>(*rival), isBeginner ? clearLead : slightLead);
+        matchingDeck(duels::side(db, duel, player.id), std::get<1>(*rival), {combos, rivalsCombos(player), victories});
     Value::List troop;
     for (const auto& card : deck.cards)
         troop.push_back(
@@ -85,16 +154,12 @@ AllDuelPackageData rivals::play(Database& db, const Duel& duel)
 {
     DuelSide own = duels::side(db, duel, duel.b), other = duels::side(db, duel, duel.a);
     std::optional<Puzzle> board;
-    int combos = 3; // of the player
     for (const auto& [mover, package] :
          db.rows<int, std::string>("SELECT player, data FROM turn WHERE duel = ? ORDER BY number", duel.id))
     {
         const auto turn = AllDuelPackageData::read(package);
         follow(turn, mover == duel.b ? own : other, mover == duel.b ? other : own);
         board = turn.puzzleDiamondList;
-        if (mover == duel.a) combos = turn.combo;
     }
-    // Nobody likes to meet somebody who is far better, or far worse.
-    const double aim = 0.8 * std::clamp(combos, 2, 6);
-    return playDuelTurn(own, other, board, int(aim + chance::unit()));
+    return playDuelTurn(own, other, board, rivalsCombos(Player::load(db, duel.a)));
 }

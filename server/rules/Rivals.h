@@ -4,7 +4,7 @@
 
 /// The server's own players in duels. They come when nobody else does.
 namespace rivals {
-/// Lets one of them take up a player's duel, with cards that are chosen for it: an even match that is soon over. Leaves
+/// Lets one of them take up a player's duel, with cards that are chosen for it: a fair match that is soon over. Leaves
 /// the duel as it is when there is nobody.
 void choose(Database& db, const Player& player, Duel& duel);
 

@@ -164,7 +164,10 @@ constexpr std::string_view forTime[] = {"ALTER TABLE player ADD COLUMN foughtUnt
 /// Keeps the troop that one of the server's own players has in a duel.
 constexpr std::string_view forRivals[] = {"ALTER TABLE duel ADD COLUMN bTroop TEXT NOT NULL DEFAULT ''"};
 
-constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds, forDuels, forTime, forRivals};
+/// Remembers how well somebody plays, so that the server's own players can be a match.
+constexpr std::string_view forSkill[] = {"ALTER TABLE player ADD COLUMN combosInTen INTEGER NOT NULL DEFAULT 25"};
+
+constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds, forDuels, forTime, forRivals, forSkill};
 
 int stepsTaken(Database& db)
 {

@@ -7,6 +7,7 @@
 #include "rules/ComboTotals.h"
 #include "rules/ComputeUtil.h"
 #include "rules/PuzzlePlayer.h"
+#include "rules/PuzzleSetting.h"
 #include "rules/TroopFighter.h"
 
 #include <algorithm>
@@ -103,16 +104,53 @@ Matches settle(Puzzle& board)
     }
 }
 
-/// So many combos as they may come.
-Matches anyMatches(int combos)
-{
-    Matches matches(combos);
-    for (auto& [cells, element] : matches) {
-        cells.resize(3);
-        element = gems[chance::below(int(gems.size()))];
+/// A board without places. It tells what moves may bring, a thousand times as fast as a search for them.
+class LooseGems {
+public:
+    /// The combos of a move that aims at so many. Falling gems add as many as they do for playDuelTurn.
+    Matches clear(int combos)
+    {
+        Matches matches;
+        fall();
+        for (int i = 0; i < combos; ++i) matches.push_back(clear());
+        for (double luck = 0.2 + 0.085 * combos; chance::unit() < luck; luck = 0.36) {
+            fall();
+            matches.push_back(clear());
+        }
+        return matches;
     }
-    return matches;
-}
+
+private:
+    void fall()
+    {
+        for (; _all < PuzzleSetting::NUM_COLUMN * PuzzleSetting::NUM_ROW; ++_all)
+            ++_numbers[chance::below(int(gems.size()))];
+    }
+
+    int kindOfAny() const
+    {
+        int kind = 0;
+        for (int gem = chance::below(_all); gem >= _numbers[kind]; ++kind) gem -= _numbers[kind];
+        return kind;
+    }
+
+    PuzzleToCardAttackData clear()
+    {
+        constexpr int least = 3;
+        constexpr double another = 0.08;
+        if (std::ranges::max(_numbers) < least) fall();
+        int kind = kindOfAny();
+        while (_numbers[kind] < least) kind = kindOfAny();
+        int cleared = least;
+        while (cleared < _numbers[kind] && chance::unit() < another) ++cleared;
+        _numbers[kind] -= cleared;
+        _all -= cleared;
+        return {BoomDiamonds(cleared), std::string(gems[kind])};
+    }
+
+    std::array<int, gems.size()> _numbers{}; ///< of each kind
+    int _all = 0;
+};
 
 ComboTroop comboTroop(const Fighter& fighter)
 {
@@ -303,22 +341,18 @@ void follow(const AllDuelPackageData& turn, DuelSide& mover, DuelSide& other)
     for (const auto& use : turn.activeSkillDuelPackageDatas) suffer(other, use.activeSkillType);
 }
 
-DuelForecast forecast(const DuelSide& first, const DuelSide& second)
+DuelForecast forecast(const DuelSide& own, double ownCombos, const DuelSide& other, double otherCombos)
 {
-    constexpr int duels = 6, longest = 32;
-    DuelForecast usual;
-    for (int i = 0; i < duels; ++i) {
-        DuelSide one = first, two = second, *mover = &one, *other = &two;
-        if (i % 2) std::swap(mover, other);
-        int turns = 0;
-        bool isOver = false;
-        for (; turns < longest && !isOver; ++turns) {
-            follow(fight(*mover, *other, anyMatches(2 + i / 2 + chance::below(2))), *mover, *other);
-            isOver = *one.hp == 0 || *two.hp == 0;
-            std::swap(mover, other);
-        }
-        usual.lead += (lifeShare(one) - lifeShare(two)) / duels;
-        usual.turns += (isOver ? turns : 3.0 * longest) / duels;
+    constexpr int longest = 60;
+    LooseGems board;
+    DuelSide one = own, two = other;
+    bool isOwnTurn = chance::below(2);
+    int turns = 0;
+    for (; turns < longest && one.hp != 0 && two.hp != 0; ++turns) {
+        DuelSide &mover = isOwnTurn ? one : two, &waiting = isOwnTurn ? two : one;
+        const int combos = static_cast<int>((isOwnTurn ? ownCombos : otherCombos) + chance::unit());
+        follow(fight(mover, waiting, board.clear(combos)), mover, waiting);
+        isOwnTurn = !isOwnTurn;
     }
-    return usual;
+    return {lifeShare(one) > lifeShare(two), turns};
 }

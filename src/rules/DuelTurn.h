@@ -22,11 +22,11 @@ bool canPlay(const ActiveSkill& skill);
 /// Leaves both sides as a turn has left them.
 void follow(const AllDuelPackageData& turn, DuelSide& mover, DuelSide& other);
 
-/// How duels between two sides mostly go.
+/// How a duel may go.
 struct DuelForecast {
-    double lead = 0; ///< what is left of the first side's life at the end less what is left of the other's, 0 to 1 each
-    double turns = 0; ///< of both together
+    bool won = false; ///< by the own side
+    int turns = 0;    ///< of both together
 };
 
-/// Plays some whole duels in no time, since their combos come by chance: few in the first ones, more in the last.
-DuelForecast forecast(const DuelSide& first, const DuelSide& second);
+/// Plays a whole duel in no time, since its combos come by chance: about as many as each side aims at in a move.
+DuelForecast forecast(const DuelSide& own, double ownCombos, const DuelSide& other, double otherCombos);

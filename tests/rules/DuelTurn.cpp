@@ -135,9 +135,15 @@ TEST(DuelTurn, UsesNoSkillWhenMuted)
 TEST(DuelTurn, ForeseesWhoWins)
 {
     const DuelSide weak = side({1, 3, 5, 7, 9}), strong = side({354, 354, 354, 354, 354});
-    EXPECT_LT(forecast(weak, strong).lead, -0.5);
-    EXPECT_GT(forecast(strong, weak).lead, 0.5);
-    EXPECT_LT(forecast(strong, weak).turns, 30);
+    const auto victories = [](const DuelSide& own, double ownCombos, const DuelSide& other, double otherCombos) {
+        int won = 0;
+        for (int i = 0; i < 100; ++i) won += forecast(own, ownCombos, other, otherCombos).won;
+        return won;
+    };
+    EXPECT_LT(victories(weak, 3, strong, 3), 10);
+    EXPECT_GT(victories(strong, 3, weak, 3), 90);
+    EXPECT_GT(victories(weak, 4, weak, 2), 80) << "who finds more";
+    EXPECT_NEAR(victories(strong, 3, strong, 3), 50, 25);
 }
 
 TEST(DuelTurn, UsesNoSkillOfAnEmptySlot)

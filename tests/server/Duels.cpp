@@ -346,13 +346,59 @@ TEST_F(Duels, BringNewFacesEachTime)
         mira.ask("api/duel/leave");
     }
     EXPECT_EQ(names.size(), 5u);
-    EXPECT_EQ(troops.size(), 5u);
+    EXPECT_GE(troops.size(), 4u) << "few kinds are a match for the first cards, so two may happen to be alike";
     EXPECT_EQ(
         house.db.value<int>("SELECT count(*) FROM player LEFT JOIN score ON player = id WHERE computer AND level < ? "
                             "AND (player IS NOT NULL OR player.wins + player.losses > 0)",
                             duels::leastLevel),
         0)
         << "nobody fights whom the Colosseum would still refuse";
+}
+
+TEST_F(Duels, AreFairHoweverWellSomebodyPlays)
+{
+    struct Case {
+        int duelsBefore, combosInTen;
+        double combos, victories; ///< that somebody aims at in a move, and that are fair
+    };
+    for (const auto& [duelsBefore, combosInTen, combos, victories] :
+         {Case{0, 25, 2, 0.8}, Case{20, 25, 2, 0.43}, Case{20, 37, 3, 0.57}, Case{20, 55, 4.6, 0.75}})
+    {
+        constexpr int duels = 12, tries = 40;
+        int won = 0;
+        for (int i = 0; i < duels; ++i) {
+            mira.become([&, before = duelsBefore, usual = combosInTen](Player& player) {
+                player.changeEnergy(duels::energyCost);
+                player.losses = before;
+                player.combosInTen = usual;
+            });
+            const int id = startRandom(mira)["info"]["duel_id"].toInt();
+            wallClock::advance(7'000);
+            poll(mira, id);
+            const Transaction transaction(house.db);
+            auto player = Player::load(house.db, mira.id);
+            const auto duel = duels::look(house.db, player, id).duel;
+            const auto own = duels::side(house.db, duel, duel.a), other = duels::side(house.db, duel, duel.b);
+            for (int k = 0; k < tries; ++k) won += forecast(own, combos, other, 2).won;
+        }
+        EXPECT_NEAR(won / double(duels * tries), victories, 0.17) << combos;
+    }
+}
+
+TEST_F(Duels, RememberHowWellSomebodyPlays)
+{
+    int id = 0;
+    auto [mover, other] = meet(id);
+    AllDuelPackageData turn;
+    turn.updatePlayerData.hp = turn.updateOpponentData.hp = 900;
+    turn.combo = 6;
+    post(mover, id, turn.toText());
+    EXPECT_NEAR(mover.record().combosInTen, Player{}.combosInTen, 5) << "a single move may have been luck";
+    for (int i = 0; i < 60; ++i) {
+        std::swap(mover.token, other.token);
+        EXPECT_FALSE(post(mover, id, turn.toText()).has("error"));
+    }
+    EXPECT_NEAR(mover.record().combosInTen, 60, 6);
 }
 
 TEST_F(Duels, RankEverybodyByTheirVictories)

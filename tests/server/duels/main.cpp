@@ -31,7 +31,7 @@ void equip(Database& db, const Player& player)
     }
 }
 
-Player newPlayer(Database& db, int level, int duelsBefore)
+Player newPlayer(Database& db, int level, int duelsBefore, int combosInTen)
 {
     constexpr std::array elements{Elements::FIRE, Elements::WATER, Elements::FOREST};
     db.run("INSERT INTO player (created) VALUES (0)");
@@ -40,6 +40,7 @@ Player newPlayer(Database& db, int level, int duelsBefore)
     player.element = elements[chance::below(int(elements.size()))];
     player.level = level;
     player.losses = duelsBefore;
+    player.combosInTen = combosInTen;
     player.save(db);
     equip(db, player);
     return player;
@@ -51,11 +52,11 @@ struct Result {
 };
 
 /// Fights a duel as somebody who finds so many combos a move and whom no other player meets.
-Result fight(Database& db, int level, int combos, int duelsBefore)
+Result fight(Database& db, int level, int combos, int duelsBefore, int& combosInTen)
 {
     constexpr int longest = 200;
     const Transaction undone(db);
-    auto player = newPlayer(db, level, duelsBefore);
+    auto player = newPlayer(db, level, duelsBefore, combosInTen);
     const int partner = db.value<int>("SELECT id FROM (SELECT id FROM player WHERE computer ORDER BY abs(level - ?) "
                                       "LIMIT 8) ORDER BY random()",
                                       level);
@@ -81,6 +82,7 @@ Result fight(Database& db, int level, int combos, int duelsBefore)
         Object::reap();
     }
     result.won = view.duel.winner == player.id;
+    combosInTen = player.combosInTen;
     return result;
 }
 
@@ -88,8 +90,10 @@ void print(Database& db, int level, int combos, int duelsBefore, int duels)
 {
     int won = 0;
     std::vector<int> moves;
+    int combosInTen = Player{}.combosInTen;
     for (int i = 0; i < duels; ++i) {
-        const auto result = fight(db, level, combos, duelsBefore);
+        const auto result = fight(db, level, combos, duelsBefore, combosInTen);
+        if (duelsBefore == 0) combosInTen = Player{}.combosInTen; // nobody knows them yet
         won += result.won;
         moves.push_back(result.moves);
     }
@@ -115,7 +119,7 @@ int main(int count, char** arguments)
     Database db(home.path / "server.db");
     prepare(db);
     std::cout << "level       2 combos          3 combos          5 combos        first duel\n";
-    std::vector<int> levels{5, 8, 12, 20, 30, 45, 60, 90, 120};
+    std::vector<int> levels{5, 8, 12, 20, 30, 45, 52, 60, 75, 90, 105, 120};
     if (count > 2) levels.clear();
     for (int i = 2; i < count; ++i) levels.push_back(toInt(std::string_view(arguments[i])));
     for (const int level : levels) {
