@@ -23,6 +23,7 @@ constexpr BossKind ordinaryBoss{1.7, 0.5, 0.6};
 constexpr BossKind hastyBoss{1.4, 0.5, 0.6}; // after a fight that took its time
 constexpr BossKind squire{0.3, 0.07};        // beside a boss, whose blow is enough
 constexpr double brawl = 0.15;               // the force of all others
+constexpr double onslaught = 0.5;            // the most that they take when all strike in the same turn
 
 /// The battles in which the guide still explains. Their monsters strike with a share of the strength.
 constexpr std::array lessons{0.17, 0.5, 0.75, 0.8};
@@ -93,6 +94,11 @@ constexpr std::array notForBosses{45, 135, 136};
 /// While these last, nothing heals, or blows are far harder or hardly hurt. A boss leaves time in between.
 constexpr std::array lastingSkills{30, 34, 43, 51, 87, 143, 169};
 constexpr int lastingSkillTurn = 8;
+
+/// From the middle of the campaign on, last bosses take about half of whatever life a troop has. So they endanger who
+/// heals and strikes best, too, and still fell nobody with it.
+constexpr std::array harvests{145, 110, 177, 211};
+constexpr int harvestTurn = 3;
 
 /// Skills that make a monster safe for a turn or two. With a boss's life they would have no end.
 constexpr std::array servantSkills{31, 182};
@@ -176,6 +182,7 @@ private:
         if (stage.condition >= 5 && stage.condition <= 7) stage.monsters[1].display = 2;
         if (stage.condition >= 5 && stage.condition <= 8)
             for (auto& monster : stage.monsters) giveTime(monster);
+        if (!isLast) holdBack(stage.monsters);
         return stage;
     }
 
@@ -277,6 +284,16 @@ private:
         monster.defense = kind.life > 1 ? static_cast<int>(15 * _difficulty) : 0;
     }
 
+    /// Sooner or later all who wait a turn or two strike at once. A troop in good health has to outlive that, too.
+    void holdBack(std::vector<Monster>& crowd) const
+    {
+        double together = 0;
+        for (const auto& monster : crowd) together += monster.attack;
+        const double most = onslaught * _strength.force;
+        if (together > most)
+            for (auto& monster : crowd) monster.attack = static_cast<int>(monster.attack * most / together);
+    }
+
     /// Who raises the dead does so in place of a blow. With one each turn a fight would have no end.
     static void giveTime(Monster& monster)
     {
@@ -288,6 +305,11 @@ private:
     void teach(Monster& monster, bool isBoss)
     {
         if (_difficulty < 0.03) return;
+        if (isBoss && levelsToCome() == 0 && _difficulty > 0.5) {
+            monster.skill = harvests[below(harvests.size())];
+            monster.skillTurn = _level.gem_heart ? harvestTurn : 2 * harvestTurn; // without hearts nothing heals
+            return;
+        }
         const int fiercest = static_cast<int>(_difficulty * (skills.size() - 3)) + 3;
         do monster.skill = skills[std::max(0, fiercest - 1 - below(5))];
         while (isBoss && std::ranges::count(notForBosses, monster.skill) > 0);

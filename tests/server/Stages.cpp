@@ -1,4 +1,5 @@
 #include "server/rules/Stages.h"
+#include "model/ActiveSkillType.h"
 #include "model/GameMetaData.h"
 #include "model/Goods.h"
 #include "model/Rewards.h"
@@ -118,6 +119,36 @@ TEST_F(Stages, LeaveAHealthyTroopStandingAfterABossHasStruck)
     for (const auto* level : levels()) {
         const auto boss = stages::of(*level).back().monsters.front();
         EXPECT_LT(boss.attack, 0.85 * stages::strength(*level).force) << level->name;
+    }
+}
+
+TEST_F(Stages, LeaveAHealthyTroopStandingAfterAWholeCrowdHasStruck)
+{
+    for (const auto* level : levels()) {
+        const auto fights = stages::of(*level);
+        for (std::size_t i = 0; i + 1 < fights.size(); ++i) {
+            double together = 0;
+            for (const auto& monster : fights[i].monsters) together += monster.attack;
+            EXPECT_LT(together, 0.6 * stages::strength(*level).force) << level->name;
+        }
+    }
+}
+
+// Blows alone are either nothing to who plays well or too much for all others. A share of the life that is left is felt
+// by everybody and fells nobody.
+TEST_F(Stages, EndangerTheStrongestTroopsBeforeLateLastBosses)
+{
+    for (const CSeriesData& series : WorldMapData::SeriesData) {
+        const auto& level = *stages::find(series.list.back());
+        if (stages::difficulty(level) < 0.6) continue;
+        const auto boss = stages::of(level).back().monsters.front();
+        const auto& skill = *GameMetaData::getActiveSkillByID(boss.skill);
+        EXPECT_EQ(skill.skillType(), ActiveSkillType::LOSTLIFE_XPERCENT_SINGLE) << level.name;
+        EXPECT_GE(skill.power(), 50) << level.name;
+        EXPECT_GE(boss.skillTurn, level.gem_heart ? 3 : 6) << level.name << ": there has to be time to heal";
+        // Both may come in the same turn, and not every troop has the life that it should have by then.
+        const double weak = 0.6 * stages::strength(level).force;
+        EXPECT_GT(weak * (100 - skill.power()) / 100, boss.attack) << level.name;
     }
 }
 
