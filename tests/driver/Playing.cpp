@@ -132,7 +132,7 @@ TEST_F(Playing, ADragArrivesStepByStepAndKeysByName)
 TEST_F(Playing, RandomPlayNoticesAScreenThatHasDied)
 {
     const auto sign = add(20, 20, "Buy");
-    EXPECT_THAT(play("play-about 400"), HasSubstr("no touch has changed anything"));
+    EXPECT_THAT(play("play-about 700"), HasSubstr("no touch has changed anything"));
 
     Ref<Sign> answer;
     sign->touched().add(sign, [&](const Touch& touch) {
@@ -140,7 +140,7 @@ TEST_F(Playing, RandomPlayNoticesAScreenThatHasDied)
         if (answer) answer->destroy();
         answer = answer ? nullptr : add(20, 100, "Sold");
     });
-    EXPECT_EQ(play("play-about 400"), "");
+    EXPECT_EQ(play("play-about 700"), "");
 }
 
 TEST_F(Playing, ABattleThatStandsStillSaysWhatItWaitsFor)
