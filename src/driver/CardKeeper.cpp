@@ -244,9 +244,18 @@ void CardKeeper::sellUseless(const Troop& future)
         const bool isUseless = !fights(data) && !data.enchantAutoValue && ++kept[data.cardDataID] > most;
         if (!isIn(future, card) && (isGold || isUseless)) sold.push_back(card->userCardID);
     }
-    if (sold.empty()) return;
-    _requests.send(make<SellCardAPI>(sold));
-    for (const int id : sold) player().removeCard(id);
+    sell(sold);
+}
+
+void CardKeeper::sell(const std::vector<int>& cards)
+{
+    constexpr std::size_t atOnce = 10; // as on the page
+    for (std::size_t first = 0; first < cards.size(); first += atOnce) {
+        const auto begin = cards.begin() + first;
+        const std::vector<int> some(begin, begin + std::min(atOnce, cards.size() - first));
+        _requests.send(make<SellCardAPI>(some));
+        for (const int id : some) player().removeCard(id);
+    }
 }
 
 void CardKeeper::lineUp(const Troop& troop)
@@ -271,7 +280,5 @@ void CardKeeper::makeRoom()
     std::vector<int> sold;
     for (const auto& card : spare)
         if (int(sold.size()) < missing()) sold.push_back(card->userCardID);
-    if (sold.empty()) return;
-    _requests.send(make<SellCardAPI>(sold));
-    for (const int id : sold) player().removeCard(id);
+    sell(sold);
 }

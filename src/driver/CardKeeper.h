@@ -40,6 +40,7 @@ private:
     void feed(const Troop& troop);
     void sellUseless(const Troop& future);
     void lineUp(const Troop& troop);
+    void sell(const std::vector<int>& cards);
     void makeRoom();
 
     const Requests& _requests;
