@@ -392,12 +392,7 @@ TEST_F(CardsOnServer, ALineCutBeforeOrAfterTheAnswerChangesNothingTwice)
     const auto enhance = [this] {
         const auto card = give(13);
         give(243);
-        push(make<EnhanceCardViewController>(card));
-        tapNamed("material0");
-        pass(2s);
-        tapNamed("card243");
-        tapNamed("ok");
-        pass(2s);
+        chooseFood(card);
     };
     const auto evolve = [this] {
         const auto card = give(13, 10);

@@ -73,6 +73,14 @@ struct ShopPage : MenuOnServer {
         tap(area.x + area.width / 2, area.y + area.height / 2);
         pass(1.5s);
     }
+    /// Pays for gems on the partner's page.
+    void payPartner(int gems)
+    {
+        pass(1s);
+        Transaction transaction(server.house().db);
+        shop::pay(server.house().db, page->asked.substr(page->asked.find('=') + 1), gems);
+        transaction.commit();
+    }
     /// Slides the strip of summonings with a finger.
     void drag(double way, double down = 0)
     {
@@ -169,12 +177,7 @@ TEST_F(ShopPage, CelebratesOverTheGemsThatAreOnSale)
     press("pack2");
     press("ok");
     ASSERT_TRUE(settle([] { return page != nullptr; }));
-    pass(1s);
-    {
-        Transaction transaction(server.house().db);
-        shop::pay(server.house().db, page->asked.substr(page->asked.find('=') + 1), 5);
-        transaction.commit();
-    }
+    payPartner(5);
     tapText(*game, "Close");
     EXPECT_TRUE(settle([this] { return player->gems() > start; }));
     pass(1s);
@@ -195,12 +198,7 @@ TEST_F(ShopPage, GivesWhatWasPaidToAPartner)
     choosePartner();
     ASSERT_TRUE(settle([] { return page != nullptr; }));
     EXPECT_TRUE(page->asked.starts_with(ArdentideSetting::baseURL + "pay?id="));
-    pass(1s);
-    {
-        Transaction transaction(server.house().db);
-        shop::pay(server.house().db, page->asked.substr(page->asked.find('=') + 1), 20);
-        transaction.commit();
-    }
+    payPartner(20);
     tapText(*game, "Close");
     EXPECT_TRUE(settle([this] { return player->gems() > start; }));
     EXPECT_FALSE(page->shown);
@@ -245,12 +243,8 @@ TEST_F(ShopPage, CountsPaidGemsOnceThoughTheirAnswerGotLost)
     press("goods0");
     tapText(*game, "Tenlio");
     ASSERT_TRUE(settle([] { return page != nullptr; }));
-    pass(3s);
-    {
-        Transaction transaction(server.house().db);
-        shop::pay(server.house().db, page->asked.substr(page->asked.find('=') + 1), 20);
-        transaction.commit();
-    }
+    pass(2s);
+    payPartner(20);
     trial("path=api/pay_tenlio/query&cut=after&always=1");
     tapText(*game, "Close");
     const auto told = [this] { return find(*native, "somethingwrongtryagain") != nullptr; };
