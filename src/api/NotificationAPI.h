@@ -3,8 +3,7 @@
 #include "api/BaseCheckXTokenJSONAPI.h"
 
 /// Counts what waits for the player, and tells ArdentGameNotification which friends have written. The menu asks again
-/// and again; nobody hears of a failure, and a broken connection
-/// is tried again without end.
+/// and again; nobody hears of a failure, and a broken connection is tried again without end.
 class NotificationAPI : public BaseCheckXTokenJSONAPI {
 public:
     NotificationAPI() : BaseCheckXTokenJSONAPI("api/user/notification", {}, Indicator::none) {}

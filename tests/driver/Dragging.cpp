@@ -5,7 +5,6 @@
 
 #include <SDL.h>
 
-
 /// A gem in the hand, moved with the events that a window gets.
 struct Dragging : PresentationTest {
     Dragging()

@@ -49,8 +49,8 @@ TEST_F(Social, FindsWhoMayBecomeAFriend)
 {
     const auto expectFound = [this](const Guest& guest, bool expected) {
         const std::string id = str("playerid=\"", guest.id, '"');
-        for (const auto& found : {tobin.ask("api/friend/searchname", {{"name", "tob"}}),
-                                  tobin.ask("api/friend/search", with(guest))})
+        for (const auto& found :
+             {tobin.ask("api/friend/searchname", {{"name", "tob"}}), tobin.ask("api/friend/search", with(guest))})
             EXPECT_EQ(found.find(id) != std::string::npos, expected) << found;
     };
     const Guest other = player("Tobias");

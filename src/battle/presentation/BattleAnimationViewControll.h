@@ -28,8 +28,8 @@ private:
 
     void showAnimation();
     void closeAnimate(Seconds fading, std::function<void()> then);
-    void vanish(Seconds delay, double scale,
-                std::function<void()> then); ///< the whole scene, while it grows or shrinks
+    /// Lets the whole scene fade away while it grows or shrinks.
+    void vanish(Seconds delay, double scale, std::function<void()> then);
     Ref<Image> piece(Texture* picture, double width = 0, double height = 0);
     std::pair<Ref<Image>, Ref<Image>> rays();
     void choose(bool useLifeBottle);
