@@ -135,9 +135,10 @@ struct CardsOnServer : MenuTest {
     {
         Node* const node = named(*game, name);
         ASSERT_TRUE(node) << name;
-        const Rect area = node->bounds(nullptr);
-        ASSERT_TRUE(game->gate().open()) << name;
-        tap(area.x + area.width / 2, area.y + area.height / 2);
+        const Point middle = node->bounds(nullptr).middle();
+        // While an answer is slow, the spinner lies over the page.
+        ASSERT_TRUE(settle([&] { return game->gate().open() && game->hit(middle)->isInside(node); })) << name;
+        tap(middle.x, middle.y);
         frame(0s);
     }
     /// Presses a button that asks the server, and sees all that follows.
@@ -341,11 +342,12 @@ TEST_F(CardsOnServer, NoPageGoesOnWithWhatALostAnswerHasTaken)
         const auto card = give(13);
         const auto material = give(243);
         chooseFood(card);
-        for (int i = 0; i < 6; ++i) cutLine("api/card/enhance", "after"); // more than it tries
+        trial("path=api/card/enhance&cut=after&always=1");
         if (!isBackAtOnce) trial("path=api/user/playerinfo&refuse=Not+now");
         tapNamed("confirm");
         const auto told = [this] { return shows(APIMessage::CANNOT_CONNECT); };
         ASSERT_TRUE(settle(told) || settle(told) || settle(told));
+        trial("path=api/card/enhance");
         settle([] { return false; }); // the game has asked by then
         tapText(*game, "OK");
         pass(1s);
@@ -421,7 +423,11 @@ TEST_F(CardsOnServer, ALineCutBeforeOrAfterTheAnswerChangesNothingTwice)
             EXPECT_EQ(player->coin(), coins + change);
             EXPECT_EQ(storedCoins(), coins + change);
             pass(60s);
-            if (popups() > 0) tap(320, 400); // on the large picture
+            const auto closed = [this] {
+                if (popups() > 0) tap(320, 400); // on the large picture, once it has come
+                return popups() == 0;
+            };
+            EXPECT_TRUE(settle(closed));
             pass(2s);
             closeMenu();
             open();

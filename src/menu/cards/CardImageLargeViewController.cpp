@@ -40,7 +40,14 @@ void CardImageLargeViewController::playTweenPage(Node* picture)
 void CardImageLargeViewController::goBack()
 {
     view()->touchable(false);
-    _gobackFunction ? _gobackFunction() : playCardSlideDown();
+    if (_gobackFunction) return _gobackFunction();
+    Callback<> gone;
+    if (_isAwaited) // by a page that has ended meanwhile, so nobody else takes the view away
+        gone = {this, [this] {
+                    removeFromParentViewController();
+                    destroy();
+                }};
+    playCardSlideDown(gone);
 }
 
 void CardImageLargeViewController::playCardSlideUp()

@@ -38,4 +38,5 @@ private:
     const Ref<Image> _cardImage;
     Ref<SingleCardIconLoader> _ownPicture;
     Callback<> _gobackFunction;
+    const bool _isAwaited = bool(_gobackFunction); ///< somebody waits for the tap, as long as they live
 };
