@@ -164,6 +164,14 @@ struct CardsOnServer : MenuTest {
             if (!child->text().empty()) texts.push_back(child->text());
         }
     }
+    /// Opens the page of a card that can evolve.
+    void chooseEvolution()
+    {
+        const auto card = give(13, 10);
+        for (const auto& [material, quantity] : card->cardData()->evolveRequirements)
+            for (int i = 0; i < quantity; ++i) give(material);
+        push(make<EvolveCardViewController>(card));
+    }
     /// From the inventory to the question whether to feed the card with a 243.
     void chooseFood(const Ref<UserCard>& card)
     {
@@ -384,6 +392,18 @@ TEST_F(CardsOnServer, ACheckWhoseAnswerGotLostLearnsWhatIsSoNow)
     EXPECT_EQ(player->coin(), 77);
 }
 
+TEST_F(CardsOnServer, TheLargePictureGoesAlsoWhenItsPageHasGone)
+{
+    chooseEvolution();
+    confirm(60s);
+    ASSERT_TRUE(settle([this] { return popups() == 1; }));
+    PageModel::getInstance().changePage(PageModel::PAGE_INVENTORY); // as when the cards have changed
+    settle([] { return false; });
+    tap(320, 400);
+    pass(2s);
+    EXPECT_EQ(popups(), 0u);
+}
+
 TEST_F(CardsOnServer, ALineCutBeforeOrAfterTheAnswerChangesNothingTwice)
 {
     struct Change {
@@ -396,12 +416,7 @@ TEST_F(CardsOnServer, ALineCutBeforeOrAfterTheAnswerChangesNothingTwice)
         give(243);
         chooseFood(card);
     };
-    const auto evolve = [this] {
-        const auto card = give(13, 10);
-        for (const auto& [material, quantity] : card->cardData()->evolveRequirements)
-            for (int i = 0; i < quantity; ++i) give(material);
-        push(make<EvolveCardViewController>(card));
-    };
+    const auto evolve = [this] { chooseEvolution(); };
     const auto sell = [this] {
         give(213);
         openSellPage();
