@@ -27,6 +27,9 @@ public:
     /// Changes when the atlas starts anew and what was placed before should be forgotten.
     unsigned generation() const { return _generation; }
 
+    /// What the pages take.
+    std::size_t bytes() const { return _pages.size() * side * side * 4; }
+
 private:
     static constexpr int side = 1024;
     static constexpr std::size_t mostPages = 8;

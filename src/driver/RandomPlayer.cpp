@@ -1,6 +1,7 @@
 #include "driver/RandomPlayer.h"
 
 #include "base/Text.h"
+#include "display/GlyphAtlas.h"
 #include "driver/Screen.h"
 #include "model/UserData.h"
 
@@ -14,10 +15,11 @@ namespace {
 constexpr Seconds longestStandstill = 600s; // a finger that slips off loses many a tap
 constexpr double growthAllowed = 4e6; // what caches may still gain once most was seen
 
+/// Without the pages of letters: each comes at once, and how late depends on what is read.
 double bytesHeld()
 {
     const auto memory = mallinfo2();
-    return double(memory.uordblks + memory.hblkhd);
+    return double(memory.uordblks + memory.hblkhd) - double(GlyphAtlas::shared().bytes());
 }
 }
 
