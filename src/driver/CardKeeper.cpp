@@ -169,8 +169,8 @@ bool CardKeeper::evolve(const Troop& troop)
         bool complete = true;
         for (const auto& [kind, quantity] : card->cardData()->evolveRequirements) {
             int missing = quantity;
-            for (const auto& spare : player().spareCards())
-                if (missing > 0 && spare->cardDataID() == kind && !isIn(troop, spare)) {
+            for (const auto& spare : player().spareCards(kind))
+                if (missing > 0 && !isIn(troop, spare)) {
                     materials.at(found++) = spare;
                     --missing;
                 }
@@ -189,9 +189,7 @@ std::vector<int> CardKeeper::missingMaterials()
     for (const auto& card : player().troop()) {
         if (!card || !card->cardData()->evolveAble || card->level < card->cardData()->maxLevel()) continue;
         for (const auto& [kind, quantity] : card->cardData()->evolveRequirements)
-            if (std::ranges::count(player().spareCards(), kind, [](const auto& spare) { return spare->cardDataID(); }) <
-                quantity)
-                missing.push_back(kind);
+            if (int(player().spareCards(kind).size()) < quantity) missing.push_back(kind);
     }
     return missing;
 }

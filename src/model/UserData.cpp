@@ -5,6 +5,7 @@
 #include "model/UserUpdateCommands.h"
 
 #include <algorithm>
+#include <tuple>
 
 namespace {
 Ref<UserData> signedIn;
@@ -155,6 +156,15 @@ std::vector<Ref<UserCard>> UserData::spareCards() const
     std::vector<Ref<UserCard>> cards;
     std::ranges::copy_if(_cards, std::back_inserter(cards),
                          [this](const auto& card) { return std::ranges::find(_troop, card) == _troop.end(); });
+    return cards;
+}
+
+std::vector<Ref<UserCard>> UserData::spareCards(int cardDataID) const
+{
+    auto cards = spareCards();
+    std::erase_if(cards, [cardDataID](const auto& card) { return card->cardDataID() != cardDataID; });
+    std::ranges::stable_sort(cards, {},
+                             [](const auto& card) { return std::tuple(card->level, card->skillLevel, card->exp); });
     return cards;
 }
 

@@ -93,6 +93,9 @@ public:
     /// The cards that are in no slot of the troop.
     std::vector<Ref<UserCard>> spareCards() const;
 
+    /// Those of one kind, the least grown first: whoever needs some takes the first and leaves what the player has fed.
+    std::vector<Ref<UserCard>> spareCards(int cardDataID) const;
+
     /// What the troop's cards cost together.
     int troopCost() const;
 

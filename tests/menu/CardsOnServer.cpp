@@ -268,6 +268,22 @@ TEST_F(CardsOnServer, EvolvingBringsWhatThePageHasShown)
     }
 }
 
+TEST_F(CardsOnServer, EvolvingTakesTheLeastGrownCopies)
+{
+    constexpr int guardian = 30; // which three others like it are given for
+    const int highest = GameMetaData::getCardDataByID(guardian)->maxLevel();
+    const auto card = give(guardian, highest);
+    std::vector<Ref<UserCard>> grown, fresh;
+    for (const auto& [material, quantity] : card->cardData()->evolveRequirements) {
+        grown.push_back(give(material, highest)); // the player had it first
+        fresh.push_back(give(material));
+    }
+    push(make<EvolveCardViewController>(card));
+    confirm(20s);
+    for (const auto& other : grown) EXPECT_EQ(stored(*other).level, highest) << other->cardDataID();
+    for (const auto& other : fresh) EXPECT_EQ(stored(*other).id, 0) << other->cardDataID();
+}
+
 TEST_F(CardsOnServer, SellingBringsWhatThePageHasShown)
 {
     for (const CardData* kind : evolvingOfEachStar()) {

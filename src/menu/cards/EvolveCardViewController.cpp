@@ -9,8 +9,6 @@
 #include "presentation/Cardasset.h"
 #include "shell/GoogleAnalyticsManager.h"
 
-#include <algorithm>
-
 EvolveCardViewController::EvolveCardViewController(Ref<UserCard> selectedCard) :
     FusionPageViewController(std::move(selectedCard))
 {
@@ -49,13 +47,10 @@ void EvolveCardViewController::fill()
 
 bool EvolveCardViewController::addRequests()
 {
-    const auto spareCards = UserData::getInstance()->spareCards();
     bool isReady = true;
     int slot = 0;
     for (const auto& [cardid, quantity] : _card->cardData()->evolveRequirements) {
-        std::vector<Ref<UserCard>> owned;
-        std::ranges::copy_if(spareCards, std::back_inserter(owned),
-                             [kind = cardid](const auto& card) { return card->cardDataID() == kind; });
+        const auto owned = UserData::getInstance()->spareCards(cardid);
         for (int unit = 0; unit < quantity; ++unit) {
             const bool isEnough = unit < int(owned.size());
             if (isEnough) _requestCard[slot] = owned[unit];
