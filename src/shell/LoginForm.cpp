@@ -57,6 +57,12 @@ void LoginForm::captcha(const Bitmap& picture)
     captchaImage->name("letters");
 }
 
+void LoginForm::takeCaptchaAway()
+{
+    captchaImage->visible(false);
+    captchaField->text("");
+}
+
 Ref<UIStageText> LoginForm::addField(const std::string& label, double labelWidth, double y)
 {
     const auto bar = addChild(make<Image>(Bigasset::level_name_bar));

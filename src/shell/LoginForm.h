@@ -18,8 +18,8 @@ public:
     /// The enter key taps this button from every field.
     void enterTaps(Node* button);
 
-    /// A captcha serves once. Without one there is nothing to send.
-    void takeCaptchaAway() { captchaImage->visible(false); }
+    /// A captcha serves once, and so do the letters typed for it. Without one there is nothing to send.
+    void takeCaptchaAway();
     bool hasCaptcha() const { return captchaImage->visible(); }
 
     Ref<UIStageText> idField, passwordField, captchaField;
