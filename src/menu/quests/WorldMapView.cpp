@@ -138,24 +138,28 @@ void WorldMapView::DelSeries()
 
 void WorldMapView::buildTitle()
 {
-    const auto add = [this](const char* name, const Ref<Texture>& picture, double x, double y,
-                            const std::string& word) {
+    const auto add = [this](const char* name, const Ref<Texture>& picture, double x, double y, const char* word) {
         const auto button = root_Title->addChild(make<ArdentImageButton>());
         button->initWithTexture(picture);
         button->moveTo(x, y);
         button->name(name);
-        const auto label = button->addChild(
-            make<TextField>(80, picture->height(), word, WordDataManager::CorrectFont("Kozuka"), 18, 0xFFFFFF, true));
+        const auto label = button->addChild(make<TextField>(80, picture->height(), "", "", 18, 0xFFFFFF, true));
         label->moveTo(42, 0); // beside the sign
         label->autoScale(true);
         label->touchable(false);
+        const auto write = [label = label.get(), word] {
+            label->font(WordDataManager::CorrectFont("Kozuka"));
+            label->text(WordDataManager::word(word));
+        };
+        write();
+        WordDataManager::core().loaded().add(label, write); // the map stays when the player changes the language
         return button;
     };
-    mapChoiceBtn = add("back", Bigasset::btn_backtoworld, 14, 196, WordDataManager::word("map-world"));
+    mapChoiceBtn = add("back", Bigasset::btn_backtoworld, 14, 196, "map-world");
     mapChoiceBtn->visible(false);
     onTap(*mapChoiceBtn, this, [this] { onMapChoice(); });
 
-    const auto newsBtn = add("news", Bigasset::btn_news, 492, 193, WordDataManager::word("map-news"));
+    const auto newsBtn = add("news", Bigasset::btn_news, 492, 193, "map-news");
     onTap(*newsBtn, this, [this] { SIGNAL_CLICK_NEWS.dispatch(); });
     spriteForParticel = root_Title->addChild(make<Container>());
     spriteForParticel->moveTo(563, 214);
