@@ -13,6 +13,7 @@
 
 namespace {
 constexpr double designWidth = 640;
+constexpr double bearable = 1; // points that letters may touch or stick out
 
 // Texts wrap wherever there is room; scripts don't care where.
 std::string onOneLine(const std::string& text)
@@ -99,9 +100,29 @@ std::vector<Screen::Line> Screen::lines() const
     return lines;
 }
 
+bool Screen::leavesItsPlate(const Line& line) const
+{
+    const auto pictureAt = [&](Point point, const Container* plate = nullptr) -> const Container* {
+        for (auto i = line.index; i-- > 0;) {
+            const auto& [node, depth, area, alpha] = _seen[i];
+            const bool isWanted = !plate || node->parent() == plate;
+            if (isWanted && dynamic_cast<const Quad*>(node.get()) && alpha > 0.3 && area.contains(point))
+                return node->parent();
+        }
+        return nullptr;
+    };
+    const auto& [field, depth, area, alpha] = _seen[line.index];
+    const auto* plate = pictureAt(line.letters.middle());
+    if (!plate || !field->isInside(plate)) return false;                                // it stands freely
+    if (area.height < field->bounds(nullptr).height / scale() - bearable) return false; // a list's edge cuts it
+    const double left = line.letters.x + bearable, right = line.letters.right() - bearable;
+    const double top = line.letters.y + bearable, bottom = line.letters.bottom() - bearable;
+    return std::ranges::any_of(std::array<Point, 4>{{{left, top}, {right, top}, {left, bottom}, {right, bottom}}},
+                               [&](Point corner) { return !pictureAt(corner, plate); });
+}
+
 std::vector<std::string> Screen::illegible() const
 {
-    constexpr double bearable = 1; // points that letters may touch
     const auto all = lines();
     const auto text = [this](const Line& line) { return '"' + onOneLine(_seen[line.index].node->text()) + '"'; };
     // What later pictures cover belongs to a page below them.
@@ -120,6 +141,7 @@ std::vector<std::string> Screen::illegible() const
         if (field.layout().cutsWords()) found.push_back(text(*line) + " is cut within a word");
         if (line->letters.x < -bearable || line->letters.right() > designWidth + bearable)
             found.push_back(text(*line) + " is wider than the screen");
+        if (leavesItsPlate(*line)) found.push_back(text(*line) + " leaves the picture that carries it");
         for (auto other = line + 1; other != all.end(); ++other) {
             const Rect both = line->letters.intersection(other->letters);
             if (other->index != line->index && both.width > bearable && both.height > bearable && !covered(*other))

@@ -27,7 +27,8 @@ public:
     /// All texts, from the top of the screen to its bottom.
     std::vector<std::string> texts() const;
 
-    /// Texts that can't be read well: one over another, one cut within a word, one beyond the side of the screen.
+    /// Texts that can't be read well: one over another, one cut within a word, one beyond the side of the screen or of
+    /// the bar, badge or button that carries it.
     std::vector<std::string> illegible() const;
 
     /// The tree of nodes, a line each.
@@ -42,6 +43,10 @@ private:
         Rect letters;      ///< without what stands above or hangs below
     };
     std::vector<Line> lines() const;
+
+    /// Whether the letters stick out of the bar, badge or button behind their middle. Several pictures may make it up.
+    bool leavesItsPlate(const Line& line) const;
+
     void look(Node& node, int depth, double alpha, Rect window);
 
     std::vector<Seen> _seen;

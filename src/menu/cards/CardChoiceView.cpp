@@ -6,17 +6,17 @@
 
 void CardChoiceView::addInfomationBar(Texture* icon)
 {
-    constexpr double height = 56;
-    const double y = frame().height - height + 6; // the last row's texts stay in view
+    constexpr double height = 56, lineHeight = 34; // no room for a second line
+    const double y = frame().height - height + 6;  // the last row's texts stay in view
     const auto bar = addChild(make<Image>(Bigasset::status_navigate_bar));
     bar->scaleX(-1);
     bar->moveTo(frame().width, y + (height - bar->height()) / 2);
 
     const auto addText = [&](double x, double width) {
-        const auto field = addChild(make<TextField>(width, height, "", "Futura", 26, 0xFFFFFF));
+        const auto field = addChild(make<TextField>(width, lineHeight, "", "Futura", 26, 0xFFFFFF));
         field->hAlign(HAlign::left);
         field->autoScale(true);
-        field->moveTo(x, y);
+        field->moveTo(x, y + (height - lineHeight) / 2);
         return field;
     };
     double x = 160;

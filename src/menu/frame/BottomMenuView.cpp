@@ -3,6 +3,7 @@
 #include "base/Text.h"
 #include "model/WordDataManager.h"
 #include "presentation/Bigasset.h"
+#include "presentation/CountBadge.h"
 
 UIView* BottomMenuView::initWithFrame(CGRect frame)
 {
@@ -18,12 +19,6 @@ UIView* BottomMenuView::initWithFrame(CGRect frame)
     _badge = addChild(make<Container>());
     _badge->moveTo(549, 84);
     _badge->touchable(false);
-    _ball = _badge->addChild(make<Image>(Bigasset::red_ball));
-    _ball->moveTo(12, -45);
-    _ball->visible(false);
-    _count = _badge->addChild(make<TextField>(32, 32, "", "Futura", 24, 0xFFFFFF));
-    _count->autoScale(true);
-    _count->moveTo(12, -48);
     loadTexture();
     return UIView::initWithFrame(frame);
 }
@@ -47,13 +42,12 @@ void BottomMenuView::buttonsTouchable(bool value)
 
 void BottomMenuView::updateNumberOnSocial(int count)
 {
-    _ball->visible(count > 0);
-    _ball->name(str("social ", count));
-    _count->text(count > 0 ? std::to_string(count) : "");
-    if (count > 0)
-        addParticleNotice();
-    else
-        removeParticleNotice();
+    if (const auto old = std::exchange(_count, nullptr)) old->destroy();
+    if (count <= 0) return removeParticleNotice();
+    _count = _badge->addChild(make<CountBadge>(count));
+    _count->moveTo(12, -45);
+    _count->name(str("social ", count));
+    addParticleNotice();
 }
 
 void BottomMenuView::addParticleNotice()

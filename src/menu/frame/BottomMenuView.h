@@ -1,6 +1,5 @@
 #pragma once
 
-#include "display/TextField.h"
 #include "kit/UIView.h"
 #include "presentation/ImageLoader.h"
 #include "presentation/TouchComposerWithSound.h"
@@ -31,7 +30,6 @@ private:
     Ref<Image> _menu;
     Ref<ImageLoader> _loader;
     Ref<Container> _badge;
-    Ref<Image> _ball;
-    Ref<TextField> _count;
+    Ref<Node> _count;
     Ref<UiParticle> _notice;
 };

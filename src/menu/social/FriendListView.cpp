@@ -3,7 +3,7 @@
 #include "base/Text.h"
 #include "menu/cards/LongPress.h"
 #include "menu/quests/SelectCompanionItemView.h"
-#include "menu/social/SocialPageView.h"
+#include "presentation/CountBadge.h"
 #include "presentation/SingleCardIconHold.h"
 
 Ref<TouchComposerWithSound> FriendListView::addCompanion(const FriendData& player, bool isFriend,
@@ -29,7 +29,7 @@ Ref<TouchComposerWithSound> FriendListView::addCompanion(const FriendData& playe
 
 void FriendListView::addChatNotice(const FriendData& player, int value)
 {
-    const auto notice = addContent(countBadge(value));
+    const auto notice = addContent(make<CountBadge>(value));
     notice->name(str(player.name, ' ', value));
     notice->moveTo(120, _row->y() - 10);
     tween(notice, 0.5s).delay(0.2s + 0.03s * (_index - 1)).from(prop::x, 640).ease(ease::quintOut);

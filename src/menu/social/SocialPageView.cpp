@@ -1,25 +1,14 @@
 #include "menu/social/SocialPageView.h"
 
 #include "base/Text.h"
-#include "display/TextField.h"
-#include "presentation/Bigasset.h"
-
-Ref<Container> countBadge(int count)
-{
-    const auto badge = make<Container>();
-    const auto ball = badge->addChild(make<Image>(Bigasset::red_ball));
-    const auto number = badge->addChild(make<TextField>(60, ball->height(), str(count), "Futura", 24, 0xFFFFFF));
-    number->x((ball->width() - 60) / 2);
-    badge->touchable(false);
-    return badge;
-}
+#include "presentation/CountBadge.h"
 
 Ref<TouchComposerWithSound> SocialPageView::addButtonWithIcon(Ref<Texture> icon, const std::string& label, int count)
 {
     const auto row = make<MenuItemView>();
     row->initAsTextLabelMenuItem(label, std::move(icon));
     if (count > 0) {
-        const auto badge = row->addChild(countBadge(count));
+        const auto badge = row->addChild(make<CountBadge>(count));
         badge->name(str(label, ' ', count));
         badge->moveTo(100, 58);
     }

@@ -12,6 +12,3 @@ public:
     Ref<TouchComposerWithSound> addButtonWithIconAndImage(Ref<Texture> icon, const std::string& label,
                                                           Ref<Texture> banner);
 };
-
-/// A red ball with a number on it.
-Ref<Container> countBadge(int count);
