@@ -129,7 +129,7 @@ Value duelAlive(Call& call)
 
 Value duelTurn(Call& call)
 {
-    constexpr std::size_t longestTurn = 128 << 10;
+    constexpr std::size_t longestTurn = 16 << 10; // three times what a game can write
     const auto& request = call.request;
     const int id = request.number("duelid");
     const auto& [duel, turns, package] = request.text("action") == "post"

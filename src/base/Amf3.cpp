@@ -136,7 +136,7 @@ private:
 
 class Reader {
 public:
-    explicit Reader(std::string_view data) : _data(data) {}
+    explicit Reader(std::string_view data) : _data(data), _room(leastRoom + data.size() * roomForAByte) {}
 
     bool isAtEnd() const { return _data.empty(); }
 
@@ -174,6 +174,7 @@ private:
     };
 
     static constexpr int deepest = 100;
+    static constexpr std::size_t leastRoom = 64 << 10, roomForAByte = 200; // the game's own data takes a fifth of it
 
     Value content(unsigned char marker, unsigned count, int depth)
     {
@@ -347,7 +348,7 @@ private:
     }
 
     std::string_view _data;
-    std::size_t _room = 64 << 20;
+    std::size_t _room;
     std::vector<std::string> _texts;
     std::vector<std::optional<Value>> _objects; // empty while it is being read
     std::vector<Class> _classes;

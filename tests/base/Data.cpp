@@ -139,6 +139,9 @@ TEST(Data, HostileAmf3IsRefusedBeforeItCostsMemory)
         const auto previous = toHex(std::string(1, static_cast<char>(i * 2)));
         doubling += "09050109" + previous + "09" + previous;
     }
+    std::string unfolding = "09862101098f5101"; // a list of 1000 empty entries, and the same one 399 times more
+    for (int i = 0; i < 1000; ++i) unfolding += "01";
+    for (int i = 0; i < 399; ++i) unfolding += "0902";
     const std::pair<std::string, const char*> cases[] = {
         {"", "ends too early"},
         {"053ff8", "ends too early"},
@@ -157,6 +160,7 @@ TEST(Data, HostileAmf3IsRefusedBeforeItCostsMemory)
         {"090113393939393939393939040101", "grows too large"},
         {nested, "nested too deeply"},
         {doubling, "grows too large"},
+        {unfolding, "grows too large"},
     };
     for (const auto& [hex, problem] : cases)
         EXPECT_THAT([&hex = hex] { parseAmf3(bytes(hex), "package"); },
