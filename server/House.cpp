@@ -3,6 +3,7 @@
 #include "model/GameMetaData.h"
 #include "model/WorldMapData.h"
 #include "server/rules/Accounts.h"
+#include "server/rules/Duels.h"
 #include "server/rules/Schema.h"
 
 House::House(Setup given) : setup(std::move(given)), db(setup.store), captchas(setup.captcha), pace(setup.pace)
@@ -12,6 +13,8 @@ House::House(Setup given) : setup(std::move(given)), db(setup.store), captchas(s
     prepare(db);
     // Only now: nobody confirms an e-mail, so whoever registers it first could become a game master otherwise.
     accounts::promote(db, accounts::ofEmail(setup.gameMaster));
-    const Transaction transaction(db);
+    Transaction transaction(db);
     seal = Seal(db.value<std::string>("SELECT value FROM secret"));
+    duels::forgiveSilence(db);
+    transaction.commit();
 }

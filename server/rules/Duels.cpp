@@ -297,6 +297,11 @@ void leave(Database& db, Player& player)
     player.changeEnergy(energyCost);
 }
 
+void forgiveSilence(Database& db)
+{
+    db.run("UPDATE duel SET aSeen = ?1, bSeen = ?1, moved = ?1 WHERE state = 'running'", wallClock::seconds());
+}
+
 void alive(Database& db, int player)
 {
     const auto now = wallClock::seconds();

@@ -69,6 +69,9 @@ void checkPassword(Database& db, int id, const std::string& password);
 /// Goes away from a room, or gives up a duel.
 void leave(Database& db, Player& player);
 
+/// Lets the duels go on that a stop of the server has interrupted: it has heard of nobody meanwhile.
+void forgiveSilence(Database& db);
+
 /// Shows that a player is still there.
 void alive(Database& db, int player);
 

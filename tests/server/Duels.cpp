@@ -257,6 +257,15 @@ TEST_F(Duels, GoToWhoeverStays)
     EXPECT_EQ(poll(tobin, id)["status"].toText(), "discon") << "the other's game was ended and started again";
 }
 
+TEST_F(Duels, GoOnWhenTheServerComesBack)
+{
+    int id = 0;
+    meet(id);
+    wallClock::advance(300'000);
+    const House again(house.setup);
+    EXPECT_EQ(poll(tobin, id)["status"].toText(), "start") << "whoever asks first must not win";
+}
+
 TEST_F(Duels, GiveTheEnergyBackWhenNobodyCame)
 {
     startRandom(mira);
