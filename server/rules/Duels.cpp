@@ -109,11 +109,18 @@ void finish(Database& db, Player& player, Duel& duel, int winner, std::string_vi
     score(db, other.id, !won);
 }
 
+/// Whoever begins a duel has left the one before, and pays.
+void enter(Database& db, Player& player)
+{
+    if (player.level < duels::leastLevel) throw refusals::tooYoungForDuels;
+    duels::leave(db, player);
+    player.payEnergy(duels::energyCost);
+}
+
 Duel open(Database& db, Player& player, int partner, bool random, const std::string& password)
 {
     const auto card = lentCard(db, player.id, partner);
-    duels::leave(db, player);
-    player.payEnergy(duels::energyCost);
+    enter(db, player);
     db.run("INSERT INTO duel (a, aPartner, aSeen, bSeen, random, password) VALUES (?1, ?2, ?3, ?3, ?4, ?5)", player.id,
            card, wallClock::seconds(), random, password);
     return *find(db, "id = ?", db.insertedId());
@@ -131,8 +138,7 @@ void begin(Database& db, Duel& duel, int b)
 Duel join(Database& db, Player& player, Duel duel, int partner)
 {
     duel.bPartner = lentCard(db, player.id, partner);
-    duels::leave(db, player);
-    player.payEnergy(duels::energyCost);
+    enter(db, player);
     begin(db, duel, player.id);
     return duel;
 }

@@ -68,4 +68,5 @@ inline constexpr Refusal noPayment{361, "No payment is waiting.", "ไม่ม�
 inline constexpr Refusal roomGone{370, "This room is not available.", "ห้องนี้ไม่พร้อมใช้งาน"};
 inline constexpr Refusal wrongPassword{371, "Wrong password.", "รหัสผ่านไม่ถูกต้อง"};
 inline constexpr Refusal notYourTurn{372, "It is not your turn.", "ยังไม่ถึงตาของคุณ"};
+inline constexpr Refusal tooYoungForDuels{373, "Duels open at level 5.", "การดวลเปิดเมื่อถึงเลเวล 5"};
 }

@@ -132,6 +132,7 @@ TEST_F(Doors, FollowAClockThatIsSetBack)
     mira.ask("api/friend/add", {{"friendid", str(tobin.id)}});
     tobin.ask("api/friend/add", {{"friendid", str(mira.id)}});
     mira.ask("api/chat/say", {{"friendid", str(tobin.id)}, {"message", "hi"}});
+    mira.become([](Player& player) { player.level = duels::leastLevel; });
     mira.ask("api/duel/random_start", {{"friendid", partner}}); // and closes the game
 
     wallClock::advance(-3'600'000);

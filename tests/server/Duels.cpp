@@ -16,6 +16,12 @@ protected:
     const Guest mira = player("Mira");
     const Guest tobin = player("Tobin");
     const std::string partner = mira.xml("api/games/fightingpartner").child("player").attribute("id");
+    const int energy = 22; ///< that players have who may just begin duels
+
+    Duels()
+    {
+        for (const auto& guest : {mira, tobin}) guest.become([](Player& player) { player.level = duels::leastLevel; });
+    }
 
     Value startRandom(const Guest& guest)
     {
@@ -211,7 +217,7 @@ TEST_F(Duels, OpenRoomsForThoseWhoKnowTheWord)
     const auto opened =
         mira.json("api/duel/roomcreate", {{"friendid", partner}, {"usepassword", "true"}, {"password", "tide"}});
     const auto id = opened["data"]["info"]["duel_id"].toText();
-    EXPECT_EQ(opened["data"]["energy"].toInt(), 20 - duels::energyCost);
+    EXPECT_EQ(opened["data"]["energy"].toInt(), energy - duels::energyCost);
     EXPECT_TRUE(mira.json("api/duel/roomlist")["data"].toList().empty()) << "one's own room";
     EXPECT_EQ(tobin.json("api/duel/roomlist")["data"][0]["usepassword"].toInt(), 1);
 
@@ -266,14 +272,22 @@ TEST_F(Duels, GoOnWhenTheServerComesBack)
     EXPECT_EQ(poll(tobin, id)["status"].toText(), "start") << "whoever asks first must not win";
 }
 
+TEST_F(Duels, LetNobodyInTooEarly)
+{
+    const auto room = mira.json("api/duel/roomcreate", {{"friendid", partner}})["data"]["info"]["duel_id"].toText();
+    tobin.become([](Player& player) { player.level = duels::leastLevel - 1; });
+    for (const auto* path : {"api/duel/joinroom", "api/duel/random_start", "api/duel/roomcreate"})
+        EXPECT_TRUE(tobin.json(path, {{"duelid", room}, {"friendid", partner}}).has("error")) << path;
+}
+
 TEST_F(Duels, GiveTheEnergyBackWhenNobodyCame)
 {
     startRandom(mira);
-    EXPECT_EQ(mira.record().energy(), 20 - duels::energyCost);
+    EXPECT_EQ(mira.record().energy(), energy - duels::energyCost);
     mira.ask("api/duel/leave");
-    EXPECT_EQ(mira.record().energy(), 20);
+    EXPECT_EQ(mira.record().energy(), energy);
     startRandom(mira);
-    EXPECT_EQ(mira.xml("api/user/playerinfo").child("energy").text(), "20") << "the game was ended while it waited";
+    EXPECT_EQ(mira.xml("api/user/playerinfo").child("energy").text(), str(energy)) << "the game was ended while it waited";
 }
 
 TEST_F(Duels, MeetOnlyThoseWhoStillWait)

@@ -3,8 +3,14 @@
 #include "base/Encoding.h"
 #include "model/EncryptManager.h"
 #include "rules/AllDuelPackageData.h"
+#include "server/rules/Duels.h"
 #include "server/rules/Gifts.h"
 #include "server/rules/Shop.h"
+
+EveryOperation::EveryOperation() : cases(makeCases())
+{
+    for (const auto& guest : {mira, tobin}) guest.become([](Player& player) { player.level = duels::leastLevel; });
+}
 
 EveryOperation::Texts EveryOperation::prepare(const Case& request)
 {

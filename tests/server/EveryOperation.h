@@ -12,7 +12,7 @@ protected:
         std::function<Texts()> parameters; ///< also puts in place what the operation needs
     };
 
-    EveryOperation() : cases(makeCases()) {}
+    EveryOperation();
 
     /// Gives the player all that a request could cost, and returns its parameters.
     Texts prepare(const Case& request);
