@@ -30,23 +30,23 @@ constexpr int daysOfRound = 7;
 constexpr int mondayShift = 3; // 1970 began on a Thursday
 
 constexpr std::string_view columns =
-    "id, a, b, aPartner, bPartner, bTroop, aSeen, bSeen, random, password, state, next, winner, moved";
+    "id, a, b, aPartner, bPartner, aTroop, bTroop, aSeen, bSeen, random, password, state, next, winner, moved";
 
 std::optional<Duel> find(Database& db, const std::string& condition, const auto&... values)
 {
-    const auto row =
-        db.row<int, int, int, std::string, std::string, std::string, std::int64_t, std::int64_t, bool, std::string,
-               std::string, int, int, std::int64_t>(str("SELECT ", columns, " FROM duel WHERE ", condition), values...);
+    const auto row = db.row<int, int, int, std::string, std::string, std::string, std::string, std::int64_t,
+                            std::int64_t, bool, std::string, std::string, int, int, std::int64_t>(
+        str("SELECT ", columns, " FROM duel WHERE ", condition), values...);
     if (!row) return {};
     return record<Duel>(*row);
 }
 
 void save(Database& db, const Duel& duel)
 {
-    db.run("UPDATE duel SET b = ?, bPartner = ?, bTroop = ?, aSeen = ?, bSeen = ?, state = ?, next = ?, winner = ?, "
-           "moved = ? WHERE id = ?",
-           duel.b, duel.bPartner, duel.bTroop, duel.aSeen, duel.bSeen, duel.state, duel.next, duel.winner, duel.moved,
-           duel.id);
+    db.run("UPDATE duel SET b = ?, bPartner = ?, aTroop = ?, bTroop = ?, aSeen = ?, bSeen = ?, state = ?, next = ?, "
+           "winner = ?, moved = ? WHERE id = ?",
+           duel.b, duel.bPartner, duel.aTroop, duel.bTroop, duel.aSeen, duel.bSeen, duel.state, duel.next, duel.winner,
+           duel.moved, duel.id);
 }
 
 /// The card that a partner lends, as the other side reads it.
@@ -109,6 +109,15 @@ void finish(Database& db, Player& player, Duel& duel, int winner, std::string_vi
     score(db, other.id, !won);
 }
 
+/// A player's troop as it is now, to be kept: what becomes of the cards during the duel changes nothing.
+std::string presentTroop(Database& db, const Duel& duel, int player)
+{
+    Value::List troop(5);
+    for (const auto& card : duels::troop(db, duel, player))
+        troop[card.troop] = Value::Map{{"cid", card.dataId}, {"lv", card.level}, {"slv", card.skillLevel}};
+    return toJson(troop);
+}
+
 /// Whoever begins a duel has left the one before, and pays.
 void enter(Database& db, Player& player)
 {
@@ -129,6 +138,8 @@ Duel open(Database& db, Player& player, int partner, bool random, const std::str
 void begin(Database& db, Duel& duel, int b)
 {
     duel.b = b;
+    duel.aTroop = presentTroop(db, duel, duel.a);
+    duel.bTroop = presentTroop(db, duel, duel.b);
     duel.bSeen = duel.moved = wallClock::seconds();
     duel.state = "running";
     duel.next = chance::below(2) ? duel.a : duel.b;
@@ -318,8 +329,8 @@ void alive(Database& db, int player)
 std::vector<OwnedCard> troop(Database& db, const Duel& duel, int player)
 {
     std::vector<OwnedCard> troop;
-    if (player == duel.b && !duel.bTroop.empty()) {
-        const Value cards = parseJson(duel.bTroop);
+    if (const auto& kept = player == duel.a ? duel.aTroop : duel.bTroop; !kept.empty()) {
+        const Value cards = parseJson(kept);
         for (int slot = 0; slot < std::ssize(cards.toList()); ++slot)
             if (!cards[slot].isNone()) troop.emplace_back(readCard(cards[slot])).troop = slot;
         return troop;

@@ -14,7 +14,8 @@ struct Duel {
     int b = 0;
     std::string aPartner; ///< the card that fights along, as JSON text
     std::string bPartner;
-    std::string bTroop;     ///< of one whom the server plays, made for this duel
+    std::string aTroop;     ///< the cards with which the duel began, as JSON text; empty before
+    std::string bTroop;
     std::int64_t aSeen = 0; ///< when a was last heard of
     std::int64_t bSeen = 0; ///< of b; before anybody has come, when a opened the room
     bool random = false;    ///< against whoever comes

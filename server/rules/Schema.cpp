@@ -167,7 +167,11 @@ constexpr std::string_view forRivals[] = {"ALTER TABLE duel ADD COLUMN bTroop TE
 /// Remembers how well somebody plays, so that the server's own players can be a match.
 constexpr std::string_view forSkill[] = {"ALTER TABLE player ADD COLUMN combosInTen INTEGER NOT NULL DEFAULT 25"};
 
-constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds, forDuels, forTime, forRivals, forSkill};
+/// Lets a duel go on with the troops that it began with.
+constexpr std::string_view forTroops[] = {"ALTER TABLE duel ADD COLUMN aTroop TEXT NOT NULL DEFAULT ''"};
+
+constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds, forDuels, forTime,
+                                                       forRivals, forSkill,  forTroops};
 
 int stepsTaken(Database& db)
 {

@@ -187,7 +187,7 @@ TEST_F(Duels, TakeNoSkillsThatNobodyHas)
     const auto use = [&, &mover = first](int ownLeader, int otherLeader, int skill) {
         change("UPDATE card SET data = ? WHERE player = ? AND troop = 0", ownLeader, mover.id);
         change("UPDATE card SET data = ? WHERE player = ? AND troop = 0", otherLeader, mira.id + tobin.id - mover.id);
-        change("UPDATE duel SET next = ? WHERE id = ?", mover.id, id);
+        change("UPDATE duel SET next = ?, aTroop = '', bTroop = '' WHERE id = ?", mover.id, id);
         AllDuelPackageData turn;
         turn.updatePlayerData.hp = turn.updateOpponentData.hp = 900;
         turn.activeSkillDuelPackageDatas.push_back({.activeSkillID = skill, .playerHP = 900, .opponentHP = 900});
@@ -197,6 +197,15 @@ TEST_F(Duels, TakeNoSkillsThatNobodyHas)
     EXPECT_FALSE(use(healer, copier, skillOf(copier)));
     EXPECT_TRUE(use(copier, healer, skillOf(healer))) << "a copy of the opponent's";
     EXPECT_FALSE(use(copier, copier, skillOf(healer)));
+}
+
+TEST_F(Duels, GoOnWithTheTroopsThatTheyBeganWith)
+{
+    int id = 0;
+    meet(id);
+    const auto shown = poll(tobin, id)["opponent_cards"];
+    change("UPDATE card SET troop = -1 WHERE player = ? AND troop > 0", mira.id);
+    EXPECT_EQ(poll(tobin, id)["opponent_cards"], shown);
 }
 
 TEST_F(Duels, KeepOnlyWhatIsStillAskedFor)
