@@ -132,6 +132,7 @@ Value duelTurn(Call& call)
     constexpr std::size_t longestTurn = 16 << 10; // three times what a game can write
     const auto& request = call.request;
     const int id = request.number("duelid");
+    const bool introduces = !request.flag("skipinfo"); // asked first, since a refusal undoes all that was done
     const auto& [duel, turns, package] = request.text("action") == "post"
                                              ? duels::turn(call.db, call.player, id, request.text("data", longestTurn))
                                              : duels::look(call.db, call.player, id);
@@ -148,7 +149,7 @@ Value duelTurn(Call& call)
         {"turn", std::move(history)},
         {"duel_result_win", duel.winner == call.player.id},
     };
-    if (duel.b != 0 && !request.flag("skipinfo")) introduceOpponent(call, duel, data);
+    if (duel.b != 0 && introduces) introduceOpponent(call, duel, data);
     return data;
 }
 

@@ -25,6 +25,7 @@ constexpr int longestTurn = 180;   // with the replay of the last one and a slow
 constexpr int longestAbsence = 8;  // whoever waits for an opponent asks every second, after a broken line in six
 constexpr int patience = 6;        // until one of the server's own players comes
 constexpr int thinkingTime = 3;    // of theirs for a turn
+constexpr int mostTurns = 1000;    // hours of play; each look at a duel tells of them all
 constexpr int shownRanks = 50;
 constexpr int daysOfRound = 7;
 constexpr int mondayShift = 3; // 1970 began on a Thursday
@@ -307,7 +308,8 @@ void checkPassword(Database& db, int id, const std::string& password)
 
 void leave(Database& db, Player& player)
 {
-    auto duel = find(db, "(a = ?1 OR b = ?1) AND state IN ('open', 'running')", player.id);
+    auto duel = find(db, "a = ? AND state IN ('open', 'running')", player.id); // each with its own index
+    if (!duel) duel = find(db, "b = ? AND state IN ('open', 'running')", player.id);
     if (!duel) return;
     if (duel->state == "running") return finish(db, player, *duel, duel->other(player.id), "left");
     db.run("DELETE FROM duel WHERE id = ?", duel->id);
@@ -323,7 +325,7 @@ void alive(Database& db, int player)
 {
     const auto now = wallClock::seconds();
     db.run("UPDATE duel SET aSeen = ? WHERE a = ? AND state IN ('open', 'running')", now, player);
-    db.run("UPDATE duel SET bSeen = ? WHERE b = ? AND state = 'running'", now, player);
+    db.run("UPDATE duel SET bSeen = ? WHERE b = ? AND state IN ('open', 'running')", now, player);
 }
 
 std::vector<OwnedCard> troop(Database& db, const Duel& duel, int player)
@@ -380,14 +382,20 @@ DuelView look(Database& db, Player& player, int id)
 
 DuelView turn(Database& db, Player& player, int id, const std::string& package)
 {
+    const bool isRepeated =
+        db.value<int>("SELECT count(*) FROM turn WHERE duel = ? AND player = ? AND data = ?", id, player.id, package);
+    const auto now = find(db, "id = ?1 AND (a = ?2 OR b = ?2) AND state = 'running'", id, player.id);
+    if (!now || isRepeated) {
+        auto view = look(db, player, id);
+        if (isRepeated) view.duel.next = view.duel.other(player.id); // the answer got lost; the other's comes after it
+        return view;
+    }
+    // Refused before the look, in which the server's own player may move: that takes long, and would be undone.
+    if (now->next != player.id) throw refusals::notYourTurn;
     auto before = look(db, player, id);
     auto& duel = before.duel;
     if (duel.state != "running") return before;
-    if (db.value<int>("SELECT count(*) FROM turn WHERE duel = ? AND player = ? AND data = ?", id, player.id, package)) {
-        duel.next = duel.other(player.id); // the answer got lost; the other's turn is asked for after it
-        return before;
-    }
-    if (duel.next != player.id) throw refusals::notYourTurn;
+    if (before.turns >= mostTurns) throw refusals::malformed;
     const auto turn = readPackage(package);
     if (!hasSkills(db, duel, player.id, turn)) throw refusals::malformed;
     player.combosInTen += turn.combo - (player.combosInTen + 5) / 10; // as if an average one were forgotten for it

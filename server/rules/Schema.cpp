@@ -167,11 +167,20 @@ constexpr std::string_view forRivals[] = {"ALTER TABLE duel ADD COLUMN bTroop TE
 /// Remembers how well somebody plays, so that the server's own players can be a match.
 constexpr std::string_view forSkill[] = {"ALTER TABLE player ADD COLUMN combosInTen INTEGER NOT NULL DEFAULT 25"};
 
+/// Lets nobody gather so much that it takes long to find what is open.
+constexpr std::string_view forHoarders[] = {
+    "DROP INDEX duel_b",
+    "CREATE INDEX duel_a_now ON duel (a) WHERE state IN ('open', 'running')",
+    "CREATE INDEX duel_b_now ON duel (b) WHERE state IN ('open', 'running')",
+    "CREATE INDEX battle_begun ON battle (player, level) WHERE NOT won",
+    "CREATE INDEX payment_open ON payment (player, partner) WHERE NOT paid",
+};
+
 /// Lets a duel go on with the troops that it began with.
 constexpr std::string_view forTroops[] = {"ALTER TABLE duel ADD COLUMN aTroop TEXT NOT NULL DEFAULT ''"};
 
-constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds, forDuels, forTime,
-                                                       forRivals, forSkill,  forTroops};
+constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds, forDuels,    forTime,
+                                                       forRivals, forSkill,  forHoarders, forTroops};
 
 int stepsTaken(Database& db)
 {

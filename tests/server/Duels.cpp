@@ -1,6 +1,7 @@
 #include "server/ServerTest.h"
 
 #include "base/Number.h"
+#include "base/Random.h"
 #include "model/ActiveSkillType.h"
 #include "model/EncryptManager.h"
 #include "model/GameMetaData.h"
@@ -340,6 +341,25 @@ TEST_F(Duels, SendSomebodyToThoseWhomNobodyMeets)
     const auto turn = answer["turn"][0]["data"].toText();
     EXPECT_TRUE(isPlayable(EncryptManager::core().decryptObj(parseHex(turn))));
     EXPECT_GT(AllDuelPackageData::read(turn).combo, 0);
+}
+
+TEST_F(Duels, LetNobodyHaveTheServerPlayInVain)
+{
+    // What a refused request had the server do would be undone, and done again with the next one.
+    const auto isRefusedAtOnce = [this](Texts parameters) {
+        const auto next = [] { return chance::below(1'000'000'000); };
+        chance::seed(7);
+        const int first = next();
+        chance::seed(7);
+        return mira.json("api/duel/turn", std::move(parameters)).has("error") && next() == first;
+    };
+    const int id = startRandom(mira)["info"]["duel_id"].toInt();
+    wallClock::advance(7'000);
+    EXPECT_TRUE(isRefusedAtOnce({{"duelid", str(id)}, {"skipinfo", std::string(300, 'a')}}));
+    EXPECT_EQ(post(mira, id, "no turn")["data"]["status"].toText(), "start");
+    change("UPDATE duel SET next = b WHERE id = ?", id);
+    wallClock::advance(7'000);
+    EXPECT_TRUE(isRefusedAtOnce({{"duelid", str(id)}, {"action", "post"}, {"data", package()}}));
 }
 
 TEST_F(Duels, LetShieldsHoldAgainstTheServersOwnPlayers)
