@@ -24,7 +24,8 @@ int rivalsCombos(const Player& player)
     return isBeginner(player) || player.level < firstLevels ? 2 : 3;
 }
 
-/// What a player aims at in a move. The other combos have fallen in.
+/// What a player aims at in a move. The other combos have fallen in: this line goes through what playDuelTurn clears
+/// on average where it aims at 1 to 5.
 double usualCombos(const Player& player)
 {
     return std::clamp(0.089 * player.combosInTen - 0.27, 1.0, 5.0);
@@ -59,7 +60,8 @@ Ref<UserCard> counterpart(const UserCard& card, const BattleDeck& troop, double 
     return rival;
 }
 
-/// Lets cards grow, from 0 for not at all to 1 for as far as they can. People care most for their leader.
+/// Lets cards grow, from 0 for not at all to 1 for as far as they can. People care most for their leader; by how much
+/// more is a matter of taste.
 void grow(const BattleDeck& deck, double growth)
 {
     double care = 1.2;
@@ -99,11 +101,13 @@ Match growToMatch(const DuelSide& rival, const DuelSide& player, const Wish& wis
     return match;
 }
 
-/// Looks for cards that are a match in a duel that is soon over.
+/// Looks for cards that are a match in a duel that is soon over. Most are found at the first try, in a hundredth of a
+/// second. Against a troop that heals much it takes more: with five tries, one such duel in a hundred had no end, since
+/// both sides healed more than they lost. duel_table counts them.
 BattleDeck matchingDeck(const DuelSide& player, const std::string& element, const Wish& wish)
 {
-    constexpr int tries = 5;
-    constexpr double step = 0.7, fewTurns = 17, tooMany = 100;
+    constexpr int tries = 15;
+    constexpr double step = 0.7, fewTurns = 17, tooMany = 100; // half of all duels take fewer
     BattleDeck best;
     double least = std::numeric_limits<double>::infinity(), moreStars = 0;
     int drawn = 3;
@@ -136,7 +140,8 @@ void rivals::choose(Database& db, const Player& player, Duel& duel)
         player.id, player.level, duels::leastLevel);
     if (!rival) return;
     const double combos = usualCombos(player);
-    const double victories = isBeginner(player) ? 0.8 : 0.24 + 0.107 * combos; // who plays well shall win more often
+    // Who plays well shall win more often: 45 of 100 duels with two combos a move, and 78 with five.
+    const double victories = isBeginner(player) ? 0.8 : 0.24 + 0.107 * combos;
     const auto deck =
         matchingDeck(duels::side(db, duel, player.id), std::get<1>(*rival), {combos, rivalsCombos(player), victories});
     Value::List troop;

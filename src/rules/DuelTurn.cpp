@@ -107,7 +107,8 @@ Matches settle(Puzzle& board)
 /// A board without places. It tells what moves may bring, a thousand times as fast as a search for them.
 class LooseGems {
 public:
-    /// The combos of a move that aims at so many. Falling gems add as many as they do for playDuelTurn.
+    /// The combos of a move that aims at so many. Falling gems add as many as they do for playDuelTurn: the chances were
+    /// counted over thousands of its moves.
     Matches clear(int combos)
     {
         Matches matches;

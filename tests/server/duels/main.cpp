@@ -48,6 +48,7 @@ Player newPlayer(Database& db, int level, int duelsBefore, int combosInTen)
 
 struct Result {
     bool won = false;
+    bool ended = false;
     int moves = 0;
 };
 
@@ -81,31 +82,35 @@ Result fight(Database& db, int level, int combos, int duelsBefore, int& combosIn
         ++result.moves;
         Object::reap();
     }
+    result.ended = view.duel.state != "running";
     result.won = view.duel.winner == player.id;
     combosInTen = player.combosInTen;
     return result;
 }
 
-void print(Database& db, int level, int combos, int duelsBefore, int duels)
+/// Returns how many duels had no end.
+int print(Database& db, int level, int combos, int duelsBefore, int duels)
 {
-    int won = 0;
+    int won = 0, endless = 0;
     std::vector<int> moves;
     int combosInTen = Player{}.combosInTen;
     for (int i = 0; i < duels; ++i) {
         const auto result = fight(db, level, combos, duelsBefore, combosInTen);
         if (duelsBefore == 0) combosInTen = Player{}.combosInTen; // nobody knows them yet
         won += result.won;
+        endless += !result.ended;
         moves.push_back(result.moves);
     }
     std::ranges::sort(moves);
     std::cout << std::setw(7) << 100 * won / duels << " %" << std::setw(4) << moves[duels / 2] << std::setw(4)
               << moves[duels * 95 / 100] << std::flush;
+    return endless;
 }
 }
 
 /// Fights duels against the server's own players with the troops that players of a level have, and prints how many are
 /// won with 2, 3 and 5 combos a move, and how many moves half and 95 of 100 take at most. The last column is a
-/// beginner's first duel with 2 combos.
+/// beginner's first duel with 2 combos. At the end stands how many duels were still on after 100 moves of each side.
 ///
 ///     duel_table              200 duels each; some minutes
 ///     duel_table 1000 5 90    at two levels
@@ -122,10 +127,12 @@ int main(int count, char** arguments)
     std::vector<int> levels{5, 8, 12, 20, 30, 45, 52, 60, 75, 90, 105, 120};
     if (count > 2) levels.clear();
     for (int i = 2; i < count; ++i) levels.push_back(toInt(std::string_view(arguments[i])));
+    int endless = 0;
     for (const int level : levels) {
         std::cout << std::setw(5) << level;
-        for (const int combos : {2, 3, 5}) print(db, level, combos, 20, duels);
-        print(db, level, 2, 0, duels);
+        for (const int combos : {2, 3, 5}) endless += print(db, level, combos, 20, duels);
+        endless += print(db, level, 2, 0, duels);
         std::cout << '\n';
     }
+    std::cout << endless << " of " << 4 * duels * levels.size() << " duels had no end\n";
 }
