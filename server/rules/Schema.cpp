@@ -172,8 +172,11 @@ constexpr std::string_view forHoarders[] = {
     "DROP INDEX duel_b",
     "CREATE INDEX duel_a_now ON duel (a) WHERE state IN ('open', 'running')",
     "CREATE INDEX duel_b_now ON duel (b) WHERE state IN ('open', 'running')",
-    "CREATE INDEX battle_begun ON battle (player, level) WHERE NOT won",
+    "DROP INDEX battle_player",
+    "CREATE INDEX battle_level ON battle (player, level)",
+    "DROP INDEX payment_player",
     "CREATE INDEX payment_open ON payment (player, partner) WHERE NOT paid",
+    "CREATE INDEX payment_paid ON payment (player, partner) WHERE paid",
 };
 
 /// Lets a duel go on with the troops that it began with.

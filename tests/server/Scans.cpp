@@ -8,7 +8,7 @@
 #include <thread>
 
 namespace {
-/// Notes the statements of all connections that go through whole tables.
+/// Notes the statements of all connections that go through many rows.
 class Scans : public EveryOperation {
 protected:
     struct Watch {
@@ -23,12 +23,28 @@ protected:
 
     static int note(unsigned, void*, void* ended, void*)
     {
-        constexpr int many = 500;
+        constexpr int many = 2500;
         auto* const statement = static_cast<sqlite3_stmt*>(ended);
         const std::lock_guard lock(mutex);
-        if (sqlite3_stmt_status(statement, SQLITE_STMTSTATUS_FULLSCAN_STEP, 1) > many)
-            found.insert(sqlite3_sql(statement));
+        if (sqlite3_stmt_status(statement, SQLITE_STMTSTATUS_VM_STEP, 1) > many) found.insert(sqlite3_sql(statement));
         return 0;
+    }
+
+    /// Leaves Mira with thousands of old duels and payments, and lets many others duel.
+    void hoard()
+    {
+        constexpr std::string_view thousands =
+            "WITH RECURSIVE n (i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 5000) ";
+        const auto now = wallClock::seconds();
+        change(str(thousands, "INSERT INTO duel (a, b, aPartner, aSeen, random, password, state) "
+                              "SELECT ?1, ?2, '', ?3, 1, '', 'left' FROM n"),
+               mira.id, tobin.id, now);
+        change(str(thousands, "INSERT INTO duel (a, b, aPartner, aSeen, bSeen, moved, random, password, state) "
+                              "SELECT -i, -i, '', ?1, ?1, ?1, 1, '', 'running' FROM n"),
+               now);
+        change(
+            str(thousands, "INSERT INTO payment (id, player, partner, gems, paid) SELECT i, ?, 'another', 5, 1 FROM n"),
+            mira.id);
     }
 
     static std::set<std::string> take()
@@ -45,6 +61,7 @@ protected:
 TEST_F(Scans, AreMadeByNothingThatHappensOften)
 {
     settleCrowd(house.db, 1000);
+    hoard();
     const Watch watch;
     House house(this->house.setup);
     const GameServer server(house.setup, {});
