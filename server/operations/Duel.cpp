@@ -64,7 +64,7 @@ Value prizeStatus(Call& call)
     duels::beginRound(call.db);
     const int left = duels::secondsLeft();
     return Value::Map{
-        {"duel_round", duels::round()},
+        {"duel_round", duels::roundsPlayed(call.db)},
         {"world_rank", duels::worldRank(call.db, call.player)},
         {"timediff", str(left / 3600, ':', left / 60 % 60, ':', left % 60)},
         {"open_card_prizes", join(duels::prizes(duels::round()), ',')},

@@ -230,13 +230,25 @@ std::vector<RankingRow> ranking(Database& db, std::string_view sql, const auto&.
         rows.push_back({Player::load(db, player), wins, losses});
     return rows;
 }
+
+/// The week, counted from 1970.
+int roundOf(std::int64_t localSeconds)
+{
+    return static_cast<int>((localSeconds / calendar::secondsOfDay + mondayShift) / daysOfRound);
+}
 }
 
 namespace duels {
 
 int round()
 {
-    return (calendar::today() + mondayShift) / daysOfRound;
+    return roundOf(calendar::localSeconds());
+}
+
+int roundsPlayed(Database& db)
+{
+    const auto opening = db.value<std::int64_t>("SELECT created FROM player WHERE computer = 0 ORDER BY id LIMIT 1");
+    return round() - roundOf(calendar::localSeconds() - (wallClock::seconds() - opening)) + 1;
 }
 
 int secondsLeft()

@@ -50,6 +50,7 @@ constexpr int leastLevel = 5; ///< from which on the game lets players into the 
 /// The week's competition, and its three prizes: for the first three players, for those up to the tenth, and for one of
 /// the others by lot.
 int round();
+int roundsPlayed(Database& db); ///< with this one, since the first player came
 int secondsLeft();
 std::array<int, 3> prizes(int round);
 

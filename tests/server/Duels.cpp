@@ -469,7 +469,8 @@ TEST_F(Duels, RankEverybodyByTheirVictories)
 
 TEST_F(Duels, ShareThePrizesOfAWeek)
 {
-    mira.ask("api/duel/prizestatus");
+    const auto round = [this] { return mira.json("api/duel/prizestatus")["data"]["duel_round"].toInt(); };
+    EXPECT_EQ(round(), 1);
     std::vector<Guest> people;
     for (int i = 0; i < 14; ++i) {
         people.push_back(player(str("Guest", i)));
@@ -479,7 +480,7 @@ TEST_F(Duels, ShareThePrizesOfAWeek)
     change("UPDATE player SET computer = 1 WHERE id = ?", people[1].id);
     const auto prizes = duels::prizes(duels::round());
     wallClock::advance(7 * 24 * 3'600'000LL);
-    mira.ask("api/duel/prizestatus");
+    EXPECT_EQ(round(), 2);
 
     std::string won;
     for (const auto& guest : people) {
