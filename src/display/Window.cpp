@@ -139,10 +139,11 @@ bool Window::hidden() const
 
 bool Window::show(const DrawList& list)
 {
-    if (_shown == list && _gpu->holds(list)) return false;
+    if (_due == 0 && _shown == list && _gpu->holds(list)) return false;
     draw(list);
     present();
     _shown = list;
+    _due = std::max(0, _due - 1);
     return true;
 }
 

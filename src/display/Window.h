@@ -33,8 +33,9 @@ public:
     /// Draws and presents a frame, unless it looks like the last one. Returns whether it did.
     bool show(const DrawList& list);
 
-    /// Lets show() draw in any case: the desktop may have forgotten what the window looked like.
-    void forget() { _shown.reset(); }
+    /// Lets show() draw in any case: the desktop may have forgotten what the window looked like. It draws twice, since
+    /// the first frame after a resize may still get the old size.
+    void forget() { _due = 2; }
 
     /// The frame drawn last.
     Bitmap picture() const;
@@ -52,5 +53,6 @@ private:
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
     std::unique_ptr<Gpu> _gpu;
-    std::optional<DrawList> _shown;
+    DrawList _shown;
+    int _due = 0; ///< frames to draw whatever they show
 };

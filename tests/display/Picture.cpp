@@ -289,19 +289,27 @@ TEST_F(Picture, AStillScreenIsNotDrawnAgain)
         root->render(renderer);
         return window().show(renderer.list());
     };
-    const std::pair<const char*, std::function<void()>> changes[] = {
-        {"the first frame", [] {}},
-        {"a move", [&] { image->x(1); }},
-        {"other pixels", [&] { sheet->upload(Bitmap(1, 1), 0, 0); }},
-        {"another blend mode", [&] { image->blendMode(blend::multiply); }},
-        {"a lost context", [] { window().loseContext(); }},
-        {"a window that was hidden", [] { window().forget(); }},
-        {"nothing left", [&] { image->destroy(); }},
+    const auto frames = [&] {
+        int count = 0;
+        while (drawn()) ++count;
+        return count;
     };
-    for (const auto& [what, change] : changes) {
-        change();
-        EXPECT_TRUE(drawn()) << what;
-        EXPECT_FALSE(drawn()) << "after " << what;
+    EXPECT_GT(frames(), 0) << "the first one";
+    const struct {
+        const char* what;
+        int frames;
+        std::function<void()> change;
+    } changes[] = {
+        {"a move", 1, [&] { image->x(1); }},
+        {"other pixels", 1, [&] { sheet->upload(Bitmap(1, 1), 0, 0); }},
+        {"another blend mode", 1, [&] { image->blendMode(blend::multiply); }},
+        {"a lost context", 2, [] { window().loseContext(); }},
+        {"a window that was hidden, or has another size", 2, [] { window().forget(); }},
+        {"nothing left", 1, [&] { image->destroy(); }},
+    };
+    for (const auto& test : changes) {
+        test.change();
+        EXPECT_EQ(frames(), test.frames) << test.what;
     }
 }
 
