@@ -17,9 +17,6 @@ void MainScreen::fit(CGRect window)
 
 double MainScreen::growth(const Rect& window)
 {
-    const auto fitted = [](double width, double height) {
-        return std::min(width / FRAME_FIX.width, height / FRAME_FIX.height);
-    };
-    const CGRect start = UIScreen::applicationFrame();
-    return fitted(window.width, window.height) / fitted(start.width, start.height) / UIScreen::scale();
+    const auto [width, height] = UIScreen::applicationFrame();
+    return scaleIn(window) / scaleIn({0, 0, width, height}) / UIScreen::scale();
 }

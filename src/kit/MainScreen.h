@@ -3,6 +3,7 @@
 #include "display/Geometry.h"
 #include "kit/CGRect.h"
 
+#include <algorithm>
 #include <limits>
 #include <string_view>
 
@@ -17,6 +18,12 @@ public:
 
     /// Fits the frame into the window, before the first screen is made.
     static void fit(CGRect window);
+
+    /// Device pixels for a point of the frame in a window of this size. Whatever lies above the game grows by it, too.
+    static double scaleIn(const Rect& window)
+    {
+        return std::min(window.width / FRAME_FIX.width, window.height / FRAME_FIX.height);
+    }
 
     /// How many times larger the frame is shown in this window than in the one that the game began in, in pixels.
     static double growth(const Rect& window);

@@ -8,7 +8,7 @@
 #include "display/PictureLoad.h"
 #include "kit/MainScreen.h"
 #include "kit/Markup.h"
-#include "kit/UIScreen.h"
+#include "kit/Theme.h"
 #include "model/Elements.h"
 #include "model/WordDataManager.h"
 #include "presentation/ArdentAlert.h"
@@ -21,12 +21,11 @@ namespace {
 std::optional<InputHold> frozen;
 Weak<ArdentSpinner> spinner;
 
-/// Covers the whole screen. On dense screens the popup grows with the pixels, and later with the window as the game
-/// does.
+/// Covers the whole screen. The popup is as large as the game in this window; small screens have halved its sizes.
 void cover(Popup& popup)
 {
     const Rect& screen = Stage::native()->size();
-    const double scale = std::max(1.0, UIScreen::scale()) * MainScreen::growth(screen);
+    const double scale = MainScreen::scaleIn(screen) * (PlexorFramework::theme->isRatina() ? 1 : 2);
     popup.width(screen.width / scale);
     popup.height(screen.height / scale);
     popup.scale(scale);

@@ -1,7 +1,6 @@
 #include "webview/GtkWebView.h"
 
 #include "base/Trace.h"
-#include "display/DrawnScale.h"
 #include "display/WebView.h"
 
 #include <SDL.h>
@@ -50,7 +49,6 @@ public:
         _window = gtk_window_new(GTK_WINDOW_POPUP);
         gtk_widget_set_app_paintable(_window, TRUE); // or it is white until the browser draws
         _page = WEBKIT_WEB_VIEW(webkit_web_view_new_with_context(context()));
-        webkit_web_view_set_zoom_level(_page, std::max(1.0, DrawnScale::ofScreen)); // as large as the game's own texts
         paper(0);
         gtk_container_add(GTK_CONTAINER(_window), GTK_WIDGET(_page));
         g_signal_connect(_page, "notify::uri", G_CALLBACK(addressChanged), this);
@@ -78,6 +76,7 @@ public:
     {
         _place = place;
         if (!_window) return;
+        webkit_web_view_set_zoom_level(_page, place.width / 640); // as wide as the game's own screens, in their points
         const auto whole = [](double value) { return static_cast<int>(std::lround(value)); };
         gtk_window_resize(GTK_WINDOW(_window), std::max(1, whole(place.width)), std::max(1, whole(place.height)));
         gtk_window_move(GTK_WINDOW(_window), whole(place.x), whole(place.y));

@@ -69,4 +69,25 @@ TEST_F(Alerts, FollowTheWindow)
     tapText(*native, "OK");
     EXPECT_FALSE(ArdentideUtil::isAlertPopup());
 }
+
+TEST_F(Alerts, AreAsLargeAsTheGameInAnyWindow)
+{
+    const struct {
+        double width, height, game;
+    } windows[] = {{320, 480, 0.5}, {480, 800, 0.75}, {640, 960, 1}, {1080, 2340, 1.6875}, {1280, 720, 0.75}};
+    for (const auto& [width, height, game] : windows) {
+        SCOPED_TRACE(width);
+        const double scale = width / 640;
+        UIScreen::initDeviceFrame(640, height / scale, scale);
+        PlexorFramework::theme = std::make_shared<BootstrapTheme>(scale > 0.5);
+        native->resize(width, height);
+        ArdentideUtil::alert("Hello");
+        native->raiseRenderEvent();
+        const Rect box = dynamic_cast<Container&>(*native->children().back()).children().at(1)->bounds(nullptr);
+        EXPECT_NEAR(box.width, 580 * game, 1);
+        EXPECT_NEAR(box.middle().x, width / 2, 1);
+        EXPECT_NEAR(box.middle().y, height / 2, 1);
+        tapText(*native, "OK");
+    }
+}
 }
