@@ -99,10 +99,19 @@ void Application::readInput()
 {
     SDL_Event event;
     while (SDL_PollEvent(&event)) handle(event);
+    if (pressesUnheard()) touch(Touch::began, _way.empty() ? _finger : _way.front());
     if (!_way.empty())
         reportMove();
     else if (_touching)
         touch(Touch::stationary, _finger);
+}
+
+// A button let go while the window was minimised still counts as down, so no event tells of the next press.
+bool Application::pressesUnheard() const
+{
+    const auto down = [](std::uint32_t buttons) { return (buttons & SDL_BUTTON_LMASK) != 0; };
+    return !_touching && down(SDL_GetMouseState(nullptr, nullptr)) && SDL_GetMouseFocus() && !_window.hidden() &&
+           down(SDL_GetGlobalMouseState(nullptr, nullptr));
 }
 
 void Application::reportMove()

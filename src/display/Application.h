@@ -43,6 +43,7 @@ private:
     void readInput();
     void handle(const SDL_Event& event);
     void press(const SDL_Event& event);
+    bool pressesUnheard() const;
     void reportMove();
     void turn(int orientation);
     void layOut();
