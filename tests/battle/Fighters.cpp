@@ -1,6 +1,8 @@
 #include "battle/BattleTest.h"
 #include "battle/combatants/MonsterHero.h"
+#include "battle/presentation/BattleAnimationViewControll.h"
 #include "battle/screen/CardStatusSprite.h"
+#include "battle/screen/SettingPopupViewController.h"
 #include "battle/skills/ActiveSkillPlayerBuff.h"
 #include "battle/turn/AttackOpponentData.h"
 #include "model/ActiveSkillType.h"
@@ -260,6 +262,17 @@ TEST_F(Shown, ACardsPanelComesBackWheneverItIsAskedFor)
         EXPECT_TRUE(panel->visible()) << steps;
         EXPECT_EQ(panel->alpha(), 1) << steps;
     }
+}
+
+TEST_F(Shown, DarknessCoversTheWholeBattleAlsoInAWideWindow)
+{
+    UIScreen::initDeviceFrame(640, 360, 2);
+    start({{}}, {{monster(1000)}});
+    const auto menu = make<SettingPopupViewController>();
+    for (Container* screen :
+         std::initializer_list<Container*>{menu->view(), battle().battleAnimationViewController->view})
+        EXPECT_EQ(screen->childAt(0)->bounds(screen), (Rect{0, 0, 640, 960}));
+    menu->destroy();
 }
 
 struct RunningBuffs : BattleTest {};

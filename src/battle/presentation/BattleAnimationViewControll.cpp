@@ -1,7 +1,7 @@
 #include "battle/presentation/BattleAnimationViewControll.h"
 
 #include "battle/GameAnimateTypeEnum.h"
-#include "kit/UIScreen.h"
+#include "kit/MainScreen.h"
 #include "model/SkillCurse.h"
 #include "model/WordDataManager.h"
 #include "presentation/Bigasset.h"
@@ -26,7 +26,7 @@ GameSoundManager& sounds()
 }
 
 BattleAnimationViewControll::BattleAnimationViewControll() :
-    _quad(make<Quad>(UIScreen::applicationFrame().width, UIScreen::applicationFrame().height + 100, 0)),
+    _quad(make<Quad>(MainScreen::FRAME_FIX.width, MainScreen::FRAME_FIX.height, 0)),
     _acceptBtn(button(Bigasset::btn_yellow, WordDataManager::WordCode.acceptmyfate, "accept")),
     _okBtn(button(Bigasset::btn_red_withborder, WordDataManager::WordCode.ok, "ok")),
     _cancleBtn(button(Bigasset::btn_yellow, WordDataManager::WordCode.cancel, "cancel"))

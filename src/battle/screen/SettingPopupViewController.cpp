@@ -1,6 +1,7 @@
 #include "battle/screen/SettingPopupViewController.h"
 
 #include "battle/GameModel.h"
+#include "kit/MainScreen.h"
 #include "model/GameInitialData.h"
 #include "model/ResumeManager.h"
 #include "model/UserData.h"
@@ -18,8 +19,7 @@ constexpr double firstButton = 400, buttonPitch = 80;
 
 Ref<Quad> dark()
 {
-    const auto frame = UIScreen::applicationFrame();
-    const auto quad = make<Quad>(frame.width, frame.height + 100, 0);
+    const auto quad = make<Quad>(MainScreen::FRAME_FIX.width, MainScreen::FRAME_FIX.height, 0);
     quad->alpha(0.8);
     return quad;
 }
@@ -97,7 +97,7 @@ void SettingPopupViewController::leave()
                                                Callback<>(this, [this] { abandon(); }),
                                                Callback<>(this, [this] { uncover(); })));
     const double y = _popup->view()->y();
-    _popup->view()->y(UIScreen::applicationFrame().height + 100);
+    _popup->view()->y(MainScreen::FRAME_FIX.height);
     tween(_popup->view(), 0.5s).to(prop::y, y).ease(ease::quintOut);
 }
 
