@@ -1,12 +1,14 @@
 #include "menu/cards/LongPress.h"
 
-#include "kit/UIScreen.h"
+#include "display/Stage.h"
+#include "kit/MainScreen.h"
 
 namespace {
 /// On the screen, since a button in a list moves along with the finger.
 Point place(const UITouchEvent& event)
 {
-    return {event.globalX / UIScreen::scale(), event.globalY / UIScreen::scale()};
+    const double scale = MainScreen::scaleIn(Stage::game()->size());
+    return {event.globalX / scale, event.globalY / scale};
 }
 }
 
