@@ -30,8 +30,8 @@ struct Device {
     /// The graphics context was lost and is there again. Textures that restore themselves have been asked already.
     Signal<> graphicsRestored;
 
-    /// Shows a page in the device's own browser. Without a desktop there is none.
-    void openAddress(const std::string& address);
+    /// Shows a page in the device's own browser. Returns false where there is none, as without a desktop.
+    bool openAddress(const std::string& address);
 
     /// Never dims the screen while the game runs.
     void keepAwake();

@@ -4,6 +4,7 @@
 #include "base/Settings.h"
 #include "base/Text.h"
 #include "base/Trace.h"
+#include "display/Device.h"
 #include "display/FontBook.h"
 #include "display/PictureLoad.h"
 #include "kit/MainScreen.h"
@@ -90,6 +91,11 @@ bool isAlertPopup()
 {
     return std::ranges::any_of(Stage::native()->children(),
                                [](Node* node) { return dynamic_cast<ArdentAlert*>(node) != nullptr; });
+}
+
+void openAddress(const std::string& address)
+{
+    if (!Device::instance().openAddress(address)) alert(WordDataManager::word("browser-missing"));
 }
 
 void showSpinner(const std::string& message)

@@ -23,6 +23,9 @@ void confirm(const std::string& message, Callback<> comfirmCallBack = {}, Callba
 /// True while an alert or a question is up.
 bool isAlertPopup();
 
+/// Shows a page in the device's own browser, or says that there is none.
+void openAddress(const std::string& address);
+
 /// Shows that the game is waiting. There is one spinner at a time.
 void showSpinner(const std::string& message = "Loading");
 void hideSpinner();

@@ -5,7 +5,6 @@
 #include "api/RegisterAPI.h"
 #include "api/ServerVersionAPI.h"
 #include "base/Settings.h"
-#include "display/Device.h"
 #include "display/WebView.h"
 #include "kit/MainScreen.h"
 #include "kit/UICalloutViewController.h"
@@ -84,7 +83,7 @@ void LoginModuleViewController::checkVersionUpdate(std::function<void()> _onComp
         if (!ArdentideUtil::isNewerVersion(currentServerVersion, GameMetaData::GAMEVERSION)) return _onComplete();
         const bool apple = ArdentideSetting::DeviceOS == "ios";
         const auto& store = apple ? ArdentideSetting::appStoreURL : ArdentideSetting::playStoreURL;
-        ArdentideUtil::alert(words.pleaseupdategame, {nullptr, [store] { Device::instance().openAddress(store); }});
+        ArdentideUtil::alert(words.pleaseupdategame, {nullptr, [store] { ArdentideUtil::openAddress(store); }});
     });
     request->onError(this, [this](const APIErrorEvent& error) {
         ArdentideUtil::hideSpinner();
@@ -204,7 +203,7 @@ void LoginModuleViewController::tokenRefused(const APIErrorEvent& error)
     ArdentideUtil::alert(error.errorMessage);
     make<LogoutCommand>(this, "Fail to log in, please try again.")->exec();
     TimerEnableView();
-    if (error.code == visitTheSite) Device::instance().openAddress(ArdentideSetting::baseURL);
+    if (error.code == visitTheSite) ArdentideUtil::openAddress(ArdentideSetting::baseURL);
 }
 
 void LoginModuleViewController::handleTenlioClickFunction()

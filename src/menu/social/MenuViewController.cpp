@@ -6,7 +6,6 @@
 #include "api/AddLifeBottle.h"
 #include "api/ChangeEnergyAPI.h"
 #include "api/ResetPlayerAPI.h"
-#include "display/Device.h"
 #include "menu/cards/CardArchivesViewController.h"
 #include "menu/frame/SettingFrameViewController.h"
 #include "menu/pages/ListPageView.h"
@@ -16,6 +15,7 @@
 #include "model/UserData.h"
 #include "model/UserStatus.h"
 #include "model/WordDataManager.h"
+#include "presentation/ArdentideUtil.h"
 #include "presentation/Bigasset.h"
 #include "presentation/SettingOptionViewController.h"
 
@@ -51,7 +51,7 @@ void MenuViewController::addRows(ListPageView& list)
     };
     add(Bigasset::icon_guidance, words.gameguide, [] {
         const auto& language = WordDataManager::core().language();
-        Device::instance().openAddress(ArdentideSetting::baseURL + "page/guide?lang=" + language);
+        ArdentideUtil::openAddress(ArdentideSetting::baseURL + "page/guide?lang=" + language);
     });
     add(Bigasset::icon_gallery, words.cardgallery, opens<CardArchivesViewController>());
     add(Bigasset::icon_settings, words.gamesetting, [this] {
