@@ -76,7 +76,8 @@ public:
     {
         _place = place;
         if (!_window) return;
-        webkit_web_view_set_zoom_level(_page, place.width / 640); // as wide as the game's own screens, in their points
+        constexpr double layout = 540; // this wide for the page, so that its texts are as large as the game's own
+        webkit_web_view_set_zoom_level(_page, place.width / layout);
         const auto whole = [](double value) { return static_cast<int>(std::lround(value)); };
         gtk_window_resize(GTK_WINDOW(_window), std::max(1, whole(place.width)), std::max(1, whole(place.height)));
         gtk_window_move(GTK_WINDOW(_window), whole(place.x), whole(place.y));
