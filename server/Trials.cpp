@@ -38,11 +38,11 @@ std::optional<Response> Trials::pass(const Request& request, const Answer& answe
     if (request.path == "trial") return prepare(request);
 
     auto mishap = mishapFor(request.path);
-    std::this_thread::sleep_for(std::chrono::milliseconds(toInt(mishap["delay"])));
     if (const auto& text = mishap["refuse"]; !text.empty()) return refuse(request, {toInt(mishap["code"]), text, text});
     if (mishap["cut"] == "before") return {};
     auto response = answer(request);
     if (mishap["cut"] == "after") return {};
+    std::this_thread::sleep_for(std::chrono::milliseconds(toInt(mishap["delay"])));
     return response;
 }
 

@@ -39,7 +39,7 @@ Element begining(Call& call)
 Element playerInfo(Call& call)
 {
     auto& player = call.player;
-    duels::leave(call.db, player); // the game has been started anew
+    if (!call.request.flag("goeson")) duels::leave(call.db, player); // the game has been started anew
     const bool rewarded = gifts::visit(call.db, player);
     return Element("reply", {},
                    {

@@ -6,7 +6,6 @@
 void BaseCheckXTokenAPI::succeed()
 {
     complete();
-    if (asksAgain()) doubt();
     if (isWanted() && PlayerInfoAPI::isRefreshDue()) make<PlayerInfoAPI>(true)->load();
 }
 
@@ -17,6 +16,5 @@ void BaseCheckXTokenAPI::errorHandler(const std::string& description, int code)
         make<LogoutCommand>(this, description)->exec();
         return;
     }
-    doubt();
     error({description, code});
 }

@@ -11,18 +11,15 @@ public:
     {
         reloadIfFailed = false;
         isAboutNow = true;
+        changesNothing = false;
     }
 
 protected:
     void successHandler(const Value& data) override
     {
-        if (data.has("energy"))
+        if (!wasAlone())
+            doubt(); // the next duel or quest may have cost energy already
+        else if (data.has("energy"))
             player().tuneEnergy(data["energy"].toInt(), player().maxEnergy(), data["energytime"].toInt());
-    }
-
-    void errorHandler(const std::string& description, int code) override
-    {
-        doubt();
-        BaseCheckXTokenJSONAPI::errorHandler(description, code);
     }
 };

@@ -12,6 +12,5 @@ void DuelRoomRequest::successHandler(const Value& data)
 void DuelRoomRequest::errorHandler(const std::string& description, int code)
 {
     errorStr = description;
-    if (code == APIErrorCode::SERVER_ERROR) doubt(); // the energy may be gone
     BaseCheckXTokenJSONAPI::errorHandler(description, code);
 }

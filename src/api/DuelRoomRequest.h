@@ -12,7 +12,7 @@ public:
 protected:
     DuelRoomRequest(std::string path, Parameters uv) : BaseCheckXTokenJSONAPI(std::move(path), std::move(uv))
     {
-        isOnRecord = true;
+        toldBy = Record::player;
     }
 
     void successHandler(const Value& data) override;

@@ -15,7 +15,6 @@ protected:
     void errorHandler(const std::string& description, int code = APIErrorCode::ERROR) override
     {
         const bool isTechnical = code == APIErrorCode::SERVER_ERROR;
-        if (isTechnical) doubt();
         error({isTechnical ? WordDataManager::WordCode.somethingwrongtryagain : description, code});
     }
 
@@ -34,13 +33,15 @@ public:
     int gems = 0;
 
 protected:
-    explicit PaymentCheckAPI(std::string path) : PartnerPaymentAPI(std::move(path), {{"environment", "production"}}) {}
-    void successHandler(const Value& data) override { gems = record(data)["gem"].toInt(); }
-
-    void succeed() override
+    explicit PaymentCheckAPI(std::string path) : PartnerPaymentAPI(std::move(path), {{"environment", "production"}})
     {
-        complete();
-        if (asksAgain()) doubt(); // the game may have heard of these gems already
+        isAboutNow = true; // gems whose answer got lost come with the player's record
+    }
+
+    void successHandler(const Value& data) override
+    {
+        gems = record(data)["gem"].toInt();
+        player().gems(player().gems() + gems);
     }
 };
 

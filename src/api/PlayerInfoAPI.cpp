@@ -30,10 +30,13 @@ void tuneClock(UserData& player, const std::string& time)
 }
 }
 
-PlayerInfoAPI::PlayerInfoAPI(bool forcheckdailylogin) :
-    BaseCheckXTokenAPI("api/user/playerinfo"), _forcheckdailylogin(forcheckdailylogin)
+PlayerInfoAPI::PlayerInfoAPI(bool forcheckdailylogin, Indicator indicator) :
+    BaseCheckXTokenAPI("api/user/playerinfo", {}, indicator), _forcheckdailylogin(forcheckdailylogin)
 {
     isAboutNow = true;
+    isSnapshot = repeats();
+    if (isSnapshot || forcheckdailylogin)
+        uv["goeson"] = "true"; // otherwise the game has started, and has left its duel
 }
 
 bool PlayerInfoAPI::isRefreshDue()
@@ -48,7 +51,7 @@ void PlayerInfoAPI::successHandler(const XmlNode& reply)
 {
     if (!_forcheckdailylogin) readProfile(reply);
     const auto dailylogin = reply.child("dailylogin");
-    player().gift = dailylogin.attributeInt("gift") != 0;
+    player().gift |= dailylogin.attributeInt("gift") != 0; // an earlier one may still wait to be shown
     player().day = dailylogin.attributeInt("day");
     player().gifts_number = reply.childInt("gifts");
     player().worldrank(reply.childInt("worldranking"));

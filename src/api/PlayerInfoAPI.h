@@ -3,10 +3,10 @@
 #include "api/BaseCheckXTokenAPI.h"
 
 /// Loads the signed-in player's profile; once an hour only what may have come in: the daily reward, gifts, friend
-/// requests and ranks.
+/// requests and ranks. Unseen, it is a look while the game goes on: it counts only when nothing else was under way.
 class PlayerInfoAPI : public BaseCheckXTokenAPI {
 public:
-    explicit PlayerInfoAPI(bool forcheckdailylogin = false);
+    explicit PlayerInfoAPI(bool forcheckdailylogin = false, Indicator indicator = Indicator::spinner);
 
     /// True when the last load was an hour ago, or in the future.
     static bool isRefreshDue();

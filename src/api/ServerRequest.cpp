@@ -13,7 +13,7 @@ namespace {
 /// A request that may have been carried out although no reply came.
 struct Unanswered {
     std::string id;
-    bool isOnRecord;
+    ServerRequest::Record toldBy;
 };
 
 auto& unanswered()
@@ -47,9 +47,14 @@ void ServerRequest::load()
     send();
 }
 
-void ServerRequest::recordSeen()
+bool ServerRequest::isLeftOpen() const
 {
-    std::erase_if(unanswered(), [](const auto& wish) { return wish.second.isOnRecord; });
+    return unanswered().contains(wish());
+}
+
+void ServerRequest::recordSeen(Record record)
+{
+    std::erase_if(unanswered(), [record](const auto& wish) { return wish.second.toldBy == record; });
 }
 
 std::pair<std::string, ServerRequest::Parameters> ServerRequest::wish() const
@@ -66,6 +71,10 @@ void ServerRequest::send()
     uv["nocache"] = nextNoCache();
     const HttpRequest request{ArdentideSetting::baseURL + _path, uv, _post, cookies};
     _loading = fetch(request, this, [self = Ref(this)](HttpReply& reply) { self->receive(reply); });
+    _trip.reset();
+    _wasFirst = Trip::underWay == 0;
+    if (!changesNothing) _trip.emplace();
+    _departure = Trip::departures;
     showSpinner();
 }
 
@@ -74,6 +83,7 @@ void ServerRequest::receive(HttpReply& reply)
     if (!isWanted()) return endSilently();
     if (!reply.error.empty()) return ioErrorHandler();
     reloadCount = 0;
+    if (isSnapshot && !wasAlone()) return fail("Something else was under way.", APIErrorCode::ERROR);
     _raw = std::move(reply.body);
     gotData(_raw);
 }
@@ -85,22 +95,30 @@ void ServerRequest::accept(const std::function<void()>& read)
     }
     catch (const std::exception& problem) {
         errorLog(problem.what(), _raw);
-        return errorHandler(APIMessage::SERVER_ERROR_WRONG_XML_FOTMAT, APIErrorCode::SERVER_ERROR);
+        return fail(APIMessage::SERVER_ERROR_WRONG_XML_FOTMAT, APIErrorCode::SERVER_ERROR);
     }
+    const bool isOld = _asksAgain;
     succeed();
+    if (isOld) doubt();
 }
 
 void ServerRequest::refuse(const std::string& description, int code)
 {
     errorLog(description, _raw);
+    fail(description, code);
+}
+
+void ServerRequest::fail(const std::string& description, int code)
+{
     errorHandler(description, code);
+    doubt();
 }
 
 void ServerRequest::ioErrorHandler()
 {
     if (!reloadIfFailed || reloadCount >= maxReloadCount) {
-        if (!isAboutNow) unanswered().insert_or_assign(wish(), Unanswered{uv["requestid"], isOnRecord});
-        return errorHandler(APIMessage::CANNOT_CONNECT, APIErrorCode::SERVER_ERROR);
+        if (!isAboutNow) unanswered().insert_or_assign(wish(), Unanswered{uv["requestid"], toldBy});
+        return fail(APIMessage::CANNOT_CONNECT, APIErrorCode::SERVER_ERROR);
     }
     ++reloadCount;
     reloadComingUp();
@@ -119,7 +137,7 @@ void ServerRequest::reloadComingUp()
 
 void ServerRequest::destroy()
 {
-    if (_loading || _timeoutReload) hideSpinner();
+    if (_loading || _timeoutReload) arrive();
     forgetListeners();
     Object::destroy();
 }
@@ -129,27 +147,33 @@ void ServerRequest::errorHandler(const std::string& description, int code)
     error({description, code});
 }
 
+void ServerRequest::arrive()
+{
+    _trip.reset();
+    hideSpinner();
+}
+
 void ServerRequest::complete()
 {
-    hideSpinner();
+    arrive();
     try {
         tellComplete();
     }
     catch (const std::exception& problem) {
         errorLog(problem.what(), _raw);
-        errorHandler(problem.what());
+        fail(problem.what(), APIErrorCode::ERROR);
     }
 }
 
 void ServerRequest::error(const APIErrorEvent& event)
 {
-    hideSpinner();
+    arrive();
     tellError(event);
 }
 
 void ServerRequest::endSilently()
 {
-    hideSpinner();
+    arrive();
     forgetListeners();
 }
 

@@ -4,6 +4,8 @@
 #include "base/Http.h"
 #include "base/Timer.h"
 
+#include <optional>
+
 /// What all requests to the game server have in common. An operation derives from one of the four bases: BaseAPI and
 /// BaseJSONAPI by the form of the reply, BaseCheckXTokenAPI and BaseCheckXTokenJSONAPI when it needs the login.
 ///
@@ -22,9 +24,13 @@ public:
     /// Closes the request; nothing more is told.
     void destroy() override;
 
-    /// Says that the player has seen their record as the server has it. Whoever asks again for what it tells of wants
-    /// it once more.
-    static void recordSeen();
+    /// Whether an earlier load of the same got no answer. The next one may bring it, and costs nothing then.
+    bool isLeftOpen() const;
+
+    /// Says that the player has seen one of the records as the server has it. Whoever asks again for what it tells of
+    /// wants it once more.
+    enum class Record { none, player, chat };
+    static void recordSeen(Record record);
 
     /// The text of the last reply.
     const std::string& raw() const { return _raw; }
@@ -61,9 +67,13 @@ protected:
     virtual void showSpinner() {}
     virtual void hideSpinner() {}
 
-    /// True for a load that repeats an earlier one whose answer got lost. The server may have kept that answer, which
-    /// tells of the player as they were then.
-    bool asksAgain() const { return _asksAgain; }
+    /// The game may know other things than the server now: a load has failed, or was answered with what the server had
+    /// kept for an earlier one.
+    virtual void doubt() {}
+
+    /// Whether no other request that may change something was on its way together with this one. Otherwise this answer
+    /// may be the older one.
+    bool wasAlone() const { return _wasFirst && _departure == Trip::departures; }
 
     /// False once nobody can use the reply any more; it is dropped then.
     virtual bool isWanted() const { return true; }
@@ -79,20 +89,37 @@ protected:
 
     Parameters uv;
     bool cookies = false;
-    bool isAboutNow = false; ///< means what is so at present: each load is one of its own
-    bool isOnRecord = false; ///< the player's record tells what it has done
-    int reloadCount = 0; ///< how often the connection broke since the last reply
+    bool isAboutNow = false;      ///< means what is so at present: each load is one of its own
+    bool changesNothing = false;  ///< asks beside what the player does
+    bool isSnapshot = false;      ///< tells all that the game knows of the player, and is refused unless it was alone
+    Record toldBy = Record::none; ///< tells the player what it has done
+    int reloadCount = 0;          ///< how often the connection broke since the last reply
 
 private:
+    /// Lasts while a request that may change something is on its way.
+    struct Trip {
+        Trip() { ++underWay, ++departures; }
+        ~Trip() { --underWay; }
+        Trip(const Trip&) = delete;
+        static inline int underWay = 0, departures = 0;
+    };
+
     void send();
     void receive(HttpReply& reply);
+    void fail(const std::string& description, int code);
+
+    /// Lets the player go on.
+    void arrive();
 
     /// What is asked for, whichever try it is.
     std::pair<std::string, Parameters> wish() const;
 
     const std::string _path;
     const bool _post;
-    bool _asksAgain = false;
+    bool _asksAgain = false; ///< repeats an earlier load whose answer got lost
+    std::optional<Trip> _trip;
+    bool _wasFirst = true;
+    int _departure = 0;
     std::string _raw;
     Callback<HttpReply&> _loading;
     TimerId _timeoutReload = 0;

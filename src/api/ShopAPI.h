@@ -8,7 +8,7 @@ class ShopAPI : public BaseCheckXTokenAPI {
 public:
     explicit ShopAPI(const std::string& type) : BaseCheckXTokenAPI("api/shop/buy", {{"type", type}})
     {
-        isOnRecord = true;
+        toldBy = Record::player;
     }
 
 protected:

@@ -7,7 +7,7 @@ class SummonAPI : public BaseCheckXTokenAPI {
 public:
     explicit SummonAPI(const std::string& type) : BaseCheckXTokenAPI("api/shop/draw", {{"type", type}})
     {
-        isOnRecord = true;
+        toldBy = Record::player;
     }
 
     std::vector<Ref<UserCard>> cards;

@@ -5,7 +5,7 @@
 /// Spends an energy bottle.
 class UseEnergyAPI : public BaseCheckXTokenAPI {
 public:
-    UseEnergyAPI() : BaseCheckXTokenAPI("api/user/useenergybottle") { isOnRecord = true; }
+    UseEnergyAPI() : BaseCheckXTokenAPI("api/user/useenergybottle") { toldBy = Record::player; }
 
 protected:
     void successHandler(const XmlNode& reply) override

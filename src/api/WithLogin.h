@@ -23,6 +23,7 @@ protected:
     {
         if (_player) this->uv["xtoken"] = _player->xToken;
         this->uv["lang"] = requestHost.language();
+        this->changesNothing = repeats();
     }
 
     void showSpinner() override
@@ -43,9 +44,9 @@ protected:
     bool isWanted() const override { return _player && _player.get() == UserData::getInstance(); }
 
     /// Has the menu find out what the server knows of the player.
-    void doubt()
+    void doubt() override
     {
-        if (!isWanted()) return;
+        if (!isWanted() || this->changesNothing) return;
         player().inDoubt = true;
         make<CheckPlayerCommand>()->exec();
     }

@@ -34,8 +34,8 @@ struct LoginErrorCommand : Command {
     std::string message;
 };
 
-/// Sees to it that the player's record is the server's. The menu does so where it shows cards; UserData::inDoubt says
-/// until then that it may not be.
+/// Sees to it that the player's record is the server's. The menu does so; UserData::inDoubt says until then that it may
+/// not be.
 struct CheckPlayerCommand : Command {};
 
 /// A request to the server has failed. Only debug builds listen.

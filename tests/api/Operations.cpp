@@ -361,10 +361,7 @@ TEST_F(Operations, TheReplySaysWhoOwnsADuelRoom)
     }
     reply(R"({"error":"The room is full."})");
     EXPECT_EQ(run(make<CreateRoomAPI>("12", false))->errorStr, "The room is full.");
-    EXPECT_FALSE(player->inDoubt);
-    reply("[");
-    run(make<CreateRoomAPI>("12", false));
-    EXPECT_TRUE(player->inDoubt) << "it may have cost energy";
+    EXPECT_TRUE(player->inDoubt) << "the game took it for possible";
 }
 
 TEST_F(Operations, EachDuelIsLeftThoughNobodyHeardHowTheLastOneWas)

@@ -1,4 +1,5 @@
 #include "api/BeginingAPI.h"
+#include "api/DuelRoomRandomAPI.h"
 #include "api/PlayerCardAPI.h"
 #include "api/PlayerInfoAPI.h"
 #include "base/Http.h"
@@ -11,6 +12,7 @@
 #include "menu/cards/InventoryPageViewControll.h"
 #include "menu/hub/MainSettingViewController.h"
 #include "menu/pages/PageModel.h"
+#include "model/ApplicationCommands.h"
 #include "model/ArdentideText.h"
 #include "model/GameMetaData.h"
 #include "presentation/Bigasset.h"
@@ -360,14 +362,14 @@ TEST_F(CardsOnServer, ACardThatHasEvolvedElsewhereShowsAsWhatItIsNow)
 
 TEST_F(CardsOnServer, NoPageGoesOnWithWhatALostAnswerHasTaken)
 {
-    // The server has fed the card, and nobody hears of it. At once, or when the next page opens, the game asks.
+    // The server has fed the card, and nobody hears of it. The game asks at once, and again until it knows.
     for (const bool isBackAtOnce : {true, false}) {
         SCOPED_TRACE(isBackAtOnce);
         const auto card = give(13);
         const auto material = give(243);
         chooseFood(card);
         trial("path=api/card/enhance&cut=after&always=1");
-        if (!isBackAtOnce) trial("path=api/user/playerinfo&refuse=Not+now");
+        if (!isBackAtOnce) trial("path=api/user/playerinfo&refuse=Not+now&always=1");
         tapNamed("confirm");
         const auto told = [this] { return shows(APIMessage::CANNOT_CONNECT); };
         ASSERT_TRUE(settle(told) || settle(told) || settle(told));
@@ -377,8 +379,8 @@ TEST_F(CardsOnServer, NoPageGoesOnWithWhatALostAnswerHasTaken)
         pass(1s);
         if (!isBackAtOnce) {
             EXPECT_TRUE(player->inDoubt);
-            tapNamed("material0"); // for another choice
-            pass(2s);
+            trial("path=api/user/playerinfo");
+            pass(3s);
         }
         EXPECT_TRUE(settle([this] { return !player->inDoubt; }));
         pass(2s);
@@ -394,18 +396,39 @@ TEST_F(CardsOnServer, NoPageGoesOnWithWhatALostAnswerHasTaken)
 
 TEST_F(CardsOnServer, ACheckWhoseAnswerGotLostLearnsWhatIsSoNow)
 {
-    player->inDoubt = true;
     trial("path=api/user/playerinfo&cut=after&always=1");
-    PageModel::getInstance().changePage(PageModel::PAGE_INVENTORY);
+    player->inDoubt = true;
+    make<CheckPlayerCommand>()->exec();
     pass(2s);
     settle([] { return false; });
     EXPECT_TRUE(player->inDoubt);
     trial("path=api/user/playerinfo");
     change("UPDATE player SET coin = 77 WHERE computer = 0");
-    PageModel::getInstance().changePage(PageModel::PAGE_SELL_CARDS);
-    pass(2s);
+    pass(3s);
     EXPECT_TRUE(settle([this] { return !player->inDoubt; }));
     EXPECT_EQ(player->coin(), 77);
+
+    player->inDoubt = true; // as after a battle
+    change("UPDATE player SET coin = 78 WHERE computer = 0");
+    closeMenu();
+    open();
+    EXPECT_TRUE(settle([this] { return player->coin() == 78; }));
+}
+
+TEST_F(CardsOnServer, ACheckEndsNoDuel)
+{
+    change("UPDATE player SET level = 5 WHERE computer = 0");
+    const auto partner = [this] {
+        const Transaction transaction(server.house().db);
+        return server.house().db.value<int>("SELECT id FROM player WHERE computer LIMIT 1");
+    }();
+    ask(make<DuelRoomRandomAPI>(str(partner)));
+    PageModel::getInstance().changePage(PageModel::PAGE_DUEL);
+    player->inDoubt = true;
+    make<CheckPlayerCommand>()->exec();
+    EXPECT_TRUE(settle([this] { return !player->inDoubt; }));
+    const Transaction transaction(server.house().db);
+    EXPECT_EQ(server.house().db.value<int>("SELECT count(*) FROM duel"), 1);
 }
 
 TEST_F(CardsOnServer, TheLargePictureGoesAlsoWhenItsPageHasGone)

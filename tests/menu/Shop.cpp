@@ -236,6 +236,29 @@ TEST_F(ShopPage, SellsAgainToWhoHasSeenWhatALostAnswerBrought)
     EXPECT_EQ(stored().gems, player->gems());
 }
 
+TEST_F(ShopPage, ShowsTheCardsThatTheLastGemsHaveBroughtWithoutAnAnswer)
+{
+    const auto cards = player->cards().size();
+    become(50, int(cards) + 1);
+    trial("path=api/shop/draw&cut=after&always=1");
+    const auto summon = [this] {
+        press("draw0");
+        press("ok");
+    };
+    summon();
+    const auto known = [&] { return player->cards().size() == cards + 11 && player->gems() == 0; };
+    EXPECT_TRUE(settle(known) || settle(known) || settle(known)) << "also while the shop is open";
+    trial("path=api/shop/draw");
+    pass(1s);
+    press("ok"); // it couldn't connect
+    summon();
+    auto* const shop = menu->navigationController()->currentViewController();
+    EXPECT_TRUE(settle([&] { return shop->view()->alpha() == 0; })) << "it makes room for the cards";
+    EXPECT_FALSE(shows("notenoughgemgotogemshop"));
+    EXPECT_EQ(player->cards().size(), cards + 11);
+    EXPECT_EQ(bought(), -50);
+}
+
 TEST_F(ShopPage, CountsPaidGemsOnceThoughTheirAnswerGotLost)
 {
     ArdentideSetting::SERVER_ZONE = "asia";

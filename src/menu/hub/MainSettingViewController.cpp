@@ -68,6 +68,8 @@ void MainSettingViewController::viewDidLoad()
     offerUnfinishedBattle();
     adviseAfterDefeat();
     calloutViewController()->view()->addChild(AnimationCall::getInstance()); // celebrations lie over popups, too
+    // The battle may have left doubt.
+    checkPlayer();
 }
 
 void MainSettingViewController::destroy()
@@ -81,6 +83,8 @@ void MainSettingViewController::destroy()
 
 void MainSettingViewController::changePage(std::string_view pageID, const Value& param)
 {
+    // Whoever leaves their cards has seen what an answer that got lost has brought.
+    if (showsCards() && !UserData::getInstance()->inDoubt) ServerRequest::recordSeen(ServerRequest::Record::player);
     if (pageID == PageModel::PAGE_WORLD) return openWorld();
     const MenuPages* const page = MenuPages::find(pageID);
     if (!page) {
@@ -180,29 +184,41 @@ void MainSettingViewController::showNotifications()
     after(10s, this, [this] { _notifications->load(); });
 }
 
-void MainSettingViewController::checkPlayer()
+bool MainSettingViewController::showsCards() const
 {
     const MenuPages* const page = MenuPages::of(_pages->rootViewController());
-    if (!page || !page->rule.showsCards || std::exchange(_isChecking, true)) return;
-    const auto coins = make<PlayerInfoAPI>();
-    coins->reloadIfFailed = false;
-    coins->onComplete(this, [this] { checkCards(); });
-    coins->onError(this, [this](const APIErrorEvent&) { _isChecking = false; });
-    coins->load();
+    return page && page->rule.showsCards;
+}
+
+void MainSettingViewController::checkPlayer()
+{
+    if (!UserData::getInstance()->inDoubt || std::exchange(_isChecking, true)) return;
+    const auto record = make<PlayerInfoAPI>(false, Indicator::none);
+    record->reloadIfFailed = false;
+    record->onComplete(this, [this] { checkCards(); });
+    record->onError(this, [this](const APIErrorEvent&) { checkLater(); });
+    record->load();
 }
 
 void MainSettingViewController::checkCards()
 {
-    const auto cards = make<PlayerCardAPI>();
+    const auto cards = make<PlayerCardAPI>(Indicator::none);
     cards->reloadIfFailed = false;
     cards->onComplete(this, [this, cards = cards.get()] {
         _isChecking = UserData::getInstance()->inDoubt = false;
-        ServerRequest::recordSeen();
-        if (cards->hasChanged)
+        if (cards->hasChanged && showsCards())
             _pages->swapRootViewControllerAnimated(MenuPages::of(_pages->rootViewController())->create(_pageParam));
     });
-    cards->onError(this, [this](const APIErrorEvent&) { _isChecking = false; });
+    cards->onError(this, [this](const APIErrorEvent&) { checkLater(); });
     cards->load();
+}
+
+void MainSettingViewController::checkLater()
+{
+    after(3s, this, [this] {
+        _isChecking = false;
+        checkPlayer();
+    });
 }
 
 void MainSettingViewController::startTutorial()

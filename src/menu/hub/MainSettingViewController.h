@@ -40,11 +40,12 @@ private:
 
     void showNotifications();
 
-    /// Cards and coins may not be the server's any more: another device has changed them, or an answer got lost. A
-    /// page that shows cards asks for them anew, and begins anew if they are others. What fails is tried again when the
-    /// next page comes in.
+    /// The player's record may not be the server's any more: another device has changed it, or an answer got lost. The
+    /// menu asks for it unseen until it has it, and a page that shows cards begins anew if they are others.
     void checkPlayer();
     void checkCards();
+    void checkLater();
+    bool showsCards() const;
 
     void startTutorial();
     void startFirstBattle();
@@ -62,5 +63,5 @@ private:
     Ref<NotificationAPI> _notifications;
     Value _pageParam;         ///< with which the lowest page was opened
     bool _isAnimate = false;  ///< the stone bar moves
-    bool _isChecking = false; ///< the player's cards and coins are asked for
+    bool _isChecking = false; ///< the player's record is asked for, or will be soon
 };

@@ -3,7 +3,6 @@
 #include "menu/pages/PageMeasures.h"
 #include "menu/pages/PageModel.h"
 #include "menu/pages/WorldMapCommands.h"
-#include "model/ApplicationCommands.h"
 
 void SettingPageViewController::showNavigationBar(const std::string& label, bool showBackButton,
                                                   Callback<> backButtonFunction, bool isBackToWorld)
@@ -48,12 +47,6 @@ void SettingPageViewController::transitionOut(Completion completed, bool viewWil
         view()->alpha(1);
         completed();
     });
-}
-
-void SettingPageViewController::viewDidAppear(bool animated)
-{
-    UIViewController::viewDidAppear(animated);
-    if (const auto* player = UserData::getInstance(); player && player->inDoubt) make<CheckPlayerCommand>()->exec();
 }
 
 void SettingPageViewController::showBelowTitle(UIView* content)

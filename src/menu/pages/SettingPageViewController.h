@@ -18,7 +18,6 @@ public:
 
     void transitionIn(Completion completed, bool viewDidJustAdded) override;
     void transitionOut(Completion completed, bool viewWillBeRemoved) override;
-    void viewDidAppear(bool animated) override;
 
     /// Makes the page's view, with this in the room below a title bar.
     void showBelowTitle(UIView* content);

@@ -104,12 +104,14 @@ void EndBattleViewController::fillExpBar()
 {
     const UserData& player = *UserData::getInstance();
     const bool levelUp = _report->lvUpto > 0;
+    // The menu may have asked for the player meanwhile.
+    const int level = levelUp ? std::min(player.level() + 1, _report->lvUpto) : player.level();
     _expBar->setExpRecive(
         player.exp(),
         levelUp ? GameCalculations::getPlayerEXPRequiredForNextLevel(_report->lvUpto) : player.nextLevelExp(),
-        player.level() + levelUp, {this, [this, levelUp] {
-                                       if (!levelUp) checkClearBonusButNotShowAnimate();
-                                   }});
+        level, {this, [this, levelUp] {
+                    if (!levelUp) checkClearBonusButNotShowAnimate();
+                }});
 }
 
 void EndBattleViewController::animateLvup(int before)

@@ -68,7 +68,7 @@ void GemShopViewController::finishEarlierPurchase()
 void GemShopViewController::parseCheckAPI()
 {
     const auto receive = [this, gems = apiCheckPayQex->gems] {
-        receivePaidGems(gems);
+        celebrateGems(gems);
         close();
     };
     calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(

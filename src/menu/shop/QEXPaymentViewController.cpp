@@ -8,7 +8,7 @@ void QEXPaymentViewController::closeHandler()
 {
     const auto apiCheckPayQex = make<PayQEXCheckAPI>();
     apiCheckPayQex->onComplete(nullptr, [request = apiCheckPayQex.get(), onBuyComplete = onBuyComplete] {
-        receivePaidGems(request->gems);
+        celebrateGems(request->gems);
         onBuyComplete();
     });
     apiCheckPayQex->onError(nullptr, [onBuyComplete = onBuyComplete](const APIErrorEvent& error) {

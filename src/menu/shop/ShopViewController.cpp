@@ -97,10 +97,10 @@ void ShopViewController::getOldTransection()
 {
     const int gems = apiCheckTenlio->gems;
     calloutViewController()->slideOffAll();
-    receivePaidGems(gems, {this, [gems] {
-                               ArdentideUtil::alert(
-                                   str("You got ", gems, " gem", gems > 1 ? "s" : "", " from old transection"));
-                           }});
+    celebrateGems(gems, {this, [gems] {
+                             ArdentideUtil::alert(
+                                 str("You got ", gems, " gem", gems > 1 ? "s" : "", " from old transection"));
+                         }});
 }
 
 void ShopViewController::checkTenlioError(const APIErrorEvent& error)
@@ -145,13 +145,15 @@ void ShopViewController::pressSummon(const std::string& type, int gemRequest)
 {
     const auto& words = WordDataManager::WordCode;
     const UserData& player = *UserData::getInstance();
-    if (int(player.cards().size()) >= player.bagslot())
-        return calloutViewController()->slideUp(make<PopupCardMaxViewController>(
-            str(words.yourbagarefull, ". ", words.usegemtoexpandslotorgoinventory), ""));
-    if (player.gems() < gemRequest) return ask(words.notenoughgemgotogemshop, [this] { openGemShop(); });
+    summonAPI = make<SummonAPI>(type);
+    if (!summonAPI->isLeftOpen()) { // otherwise the cards may be there already, and paid
+        if (int(player.cards().size()) >= player.bagslot())
+            return calloutViewController()->slideUp(make<PopupCardMaxViewController>(
+                str(words.yourbagarefull, ". ", words.usegemtoexpandslotorgoinventory), ""));
+        if (player.gems() < gemRequest) return ask(words.notenoughgemgotogemshop, [this] { openGemShop(); });
+    }
 
     summonType = type;
-    summonAPI = make<SummonAPI>(type);
     summonAPI->onComplete(this, [this] { showAnimation(); });
     summonAPI->onError(this, [this](const APIErrorEvent& error) {
         calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(error.errorMessage));

@@ -14,7 +14,7 @@ void TenlioPaymentViewController::closeHandler()
 void TenlioPaymentViewController::receive()
 {
     slideOff();
-    receivePaidGems(apiCheckTenlio->gems);
+    celebrateGems(apiCheckTenlio->gems);
 }
 
 void TenlioPaymentViewController::errorHandler(const APIErrorEvent& error)
