@@ -12,4 +12,5 @@ void ChatAPI::successHandler(const Value& data)
             .playerID = line["player_id"].toText(),
             .timediff = line["timediff"].toText(),
         });
+    recordSeen(Record::chat);
 }

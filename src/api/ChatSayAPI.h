@@ -8,5 +8,6 @@ public:
     ChatSayAPI(const std::string& friendid, const std::string& message) :
         BaseCheckXTokenJSONAPI("api/chat/say", {{"friendid", friendid}, {"message", message}})
     {
+        toldBy = Record::chat;
     }
 };

@@ -1,5 +1,7 @@
 #include "api/BaseCheckXTokenAPI.h"
 #include "api/BaseCheckXTokenJSONAPI.h"
+#include "api/ChatAPI.h"
+#include "api/ChatSayAPI.h"
 #include "api/DuelTurnAPI.h"
 #include "api/FakeServer.h"
 #include "api/PlayerInfoAPI.h"
@@ -121,6 +123,21 @@ TEST_F(Transport, WhoAsksAgainAfterABrokenConnectionIsTheSameRequest)
     EXPECT_EQ(tries[0]["requestid"], tries[2]["requestid"]) << "so that the server charges once";
     EXPECT_NE(tries[0]["requestid"], tries[1]["requestid"]);
     EXPECT_NE(tries[2]["requestid"], tries[3]["requestid"]) << "that was another purchase";
+}
+
+TEST_F(Transport, TheSameLineIsAnotherOnceTheChatHasBeenSeen)
+{
+    const auto say = [this] {
+        const auto line = make<ChatSayAPI>("12", "Hi!");
+        line->reloadIfFailed = false;
+        run(line);
+        return requests().back()["requestid"];
+    };
+    for (const char* answer : {broken, broken, R"({"success":true,"data":[]})", broken}) reply(answer);
+    const auto first = say();
+    EXPECT_EQ(say(), first) << "the player can't know yet";
+    run(make<ChatAPI>("12"));
+    EXPECT_NE(say(), first);
 }
 
 TEST_F(Transport, AnAnswerKeptForAnEarlierTryLeavesThePlayerInDoubt)
