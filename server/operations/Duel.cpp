@@ -117,7 +117,8 @@ Value checkPassword(Call& call)
 
 Value leaveDuel(Call& call)
 {
-    duels::leave(call.db, call.player);
+    const auto& request = call.request;
+    duels::leave(call.db, call.player, request.text("duelid").empty() ? 0 : request.number("duelid"));
     return Value::Map{{"energy", call.player.energy()}, {"energytime", call.player.energyTime()}};
 }
 

@@ -318,11 +318,11 @@ void checkPassword(Database& db, int id, const std::string& password)
     if (::openRoom(db, id).password != password) throw refusals::wrongPassword;
 }
 
-void leave(Database& db, Player& player)
+void leave(Database& db, Player& player, int id)
 {
     auto duel = find(db, "a = ? AND state IN ('open', 'running')", player.id); // each with its own index
     if (!duel) duel = find(db, "b = ? AND state IN ('open', 'running')", player.id);
-    if (!duel) return;
+    if (!duel || (id != 0 && duel->id != id)) return;
     if (duel->state == "running") return finish(db, player, *duel, duel->other(player.id), "left");
     db.run("DELETE FROM duel WHERE id = ?", duel->id);
     player.changeEnergy(energyCost);

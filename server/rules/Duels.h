@@ -68,8 +68,8 @@ int roomsOfFriends(Database& db, int player);
 
 void checkPassword(Database& db, int id, const std::string& password);
 
-/// Goes away from a room, or gives up a duel.
-void leave(Database& db, Player& player);
+/// Goes away from a room, or gives up a duel: from whichever it is, or only from this one.
+void leave(Database& db, Player& player, int id = 0);
 
 /// Lets the duels go on that a stop of the server has interrupted: it has heard of nobody meanwhile.
 void forgiveSilence(Database& db);

@@ -368,9 +368,9 @@ TEST_F(Operations, EachDuelIsLeftThoughNobodyHeardHowTheLastOneWas)
 {
     reply(broken);
     reply(R"({"success":true,"data":{}})");
-    run(make<DuelRoomLeaveAPI>());
+    run(make<DuelRoomLeaveAPI>(7));
     EXPECT_TRUE(player->inDoubt) << "whether the energy has come back";
-    run(make<DuelRoomLeaveAPI>());
+    run(make<DuelRoomLeaveAPI>(7));
     ASSERT_EQ(requests().size(), 2u);
     EXPECT_NE(requests()[0]["requestid"], requests()[1]["requestid"]) << "the server would repeat its answer only";
 }

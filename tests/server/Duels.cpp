@@ -251,7 +251,10 @@ TEST_F(Duels, GoToWhoeverStays)
     EXPECT_EQ(tobin.record().wins, 1);
     EXPECT_EQ(mira.record().losses, 1);
 
+    const int before = id;
     meet(id);
+    mira.ask("api/duel/leave", {{"duelid", str(before)}});
+    EXPECT_EQ(poll(tobin, id)["status"].toText(), "start") << "it has come late";
     for (int i = 0; i < 5; ++i) {
         wallClock::advance(9000);
         tobin.ask("api/duel/alive");

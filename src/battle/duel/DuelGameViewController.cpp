@@ -179,7 +179,7 @@ void DuelGameViewController::leaveWith(const std::string& message)
     cancelAndClear(_nextAlive); // the other player need not wait until this one has read it
     battle().unfreeze();
     MessagePopup::show(message, {this, [] {
-                                     make<DuelRoomLeaveAPI>()->load();
+                                     make<DuelRoomLeaveAPI>(GameDualData::roomDataID)->load();
                                      battle().leave("pageworld");
                                  }});
 }

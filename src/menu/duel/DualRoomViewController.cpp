@@ -123,7 +123,7 @@ void DualRoomViewController::fillOpponentDeck()
 void DualRoomViewController::giveUp()
 {
     make<FreezButtonCommand>(false)->exec();
-    make<DuelRoomLeaveAPI>()->load();
+    make<DuelRoomLeaveAPI>(roomState.roomID)->load();
     calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(
         WordDataManager::WordCode.cantfoundopponent, nullptr, Callback<>(this, [this] { popToRootView(); })));
 }
@@ -146,7 +146,7 @@ void DualRoomViewController::destroy()
 {
     if (ended()) return;
     stopAsking();
-    if (!isGoToDuel) make<DuelRoomLeaveAPI>()->load();
+    if (!isGoToDuel) make<DuelRoomLeaveAPI>(roomState.roomID)->load();
     TitledPageViewController::destroy();
 }
 
