@@ -77,10 +77,10 @@ std::string answerPlayer(const Request& request, House& house, const Route& rout
     auto& db = house.db;
     const auto name = request.text("requestid", longestName);
     const auto& token = request.text("xtoken");
-    if (!house.pace.allows(token)) throw refusals::tooFast;
+    if (!house.pace.allows("login " + token)) throw refusals::tooFast;
     Transaction transaction(db);
     const int id = accounts::whose(db, token);
-    if (!house.pace.allows(str(id))) throw refusals::tooFast; // all logins of a player together
+    if (!house.pace.allows(str("player ", id))) throw refusals::tooFast; // all logins of a player together
     const bool isNamed = route.answersOnce && !name.empty();
     const auto key = str(request.path, ' ', name);
     if (isNamed)
