@@ -11,8 +11,7 @@ House::House(Setup given) : setup(std::move(given)), db(setup.store), captchas(s
     GameMetaData::initialize();
     WorldMapData::Init();
     prepare(db);
-    // Only now: nobody confirms an e-mail, so whoever registers it first could become a game master otherwise.
-    accounts::promote(db, accounts::ofEmail(setup.gameMaster));
+    if (!setup.gameMaster.empty()) accounts::promote(db, setup.gameMaster);
     Transaction transaction(db);
     seal = Seal(db.value<std::string>("SELECT value FROM secret"));
     duels::forgiveSilence(db);

@@ -1,6 +1,7 @@
 #include "server/rules/Accounts.h"
 
 #include "base/Crypto.h"
+#include "base/DataError.h"
 #include "base/Encoding.h"
 #include "base/WallClock.h"
 #include "model/UserStatus.h"
@@ -100,10 +101,12 @@ Login signInKnown(Database& db, const std::string& name)
     return login;
 }
 
-void promote(Database& db, const std::string& name)
+void promote(Database& db, const std::string& email)
 {
     Transaction transaction(db);
-    db.run("UPDATE player SET status = ? WHERE login = ?", UserStatus::GM, name);
+    db.run("UPDATE player SET status = ? WHERE login = ?", UserStatus::GM, ofEmail(email));
+    // Nobody confirms an e-mail. If the server waited for this one, whoever registers it first would become the master.
+    if (db.changes() == 0) throw DataError(email, "only who has registered can become a game master");
     transaction.commit();
 }
 

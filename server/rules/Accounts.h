@@ -25,8 +25,8 @@ Login signIn(Database& db, const std::string& name, const std::string& password)
 /// Signs in whoever another house has vouched for. The first time makes the account.
 Login signInKnown(Database& db, const std::string& name);
 
-/// Makes a game master of a player.
-void promote(Database& db, const std::string& name);
+/// Makes a game master of the player who has this e-mail. Throws a DataError when nobody has.
+void promote(Database& db, const std::string& email);
 
 /// A player's id in the social network that vouched for them; empty for all others.
 std::string networkId(Database& db, int player);

@@ -19,10 +19,7 @@ protected:
     using Texts = Request::Texts;
 
     TestHome home;
-    House house{{.store = settings::home() / "server.db",
-                 .assets = home.path,
-                 .captcha = "TIDE",
-                 .gameMaster = "Gm@tide.example"}};
+    House house{{.store = settings::home() / "server.db", .assets = home.path, .captcha = "TIDE"}};
 
     ServerTest() { wallClock::freeze(1'400'000'000'000); }
     ~ServerTest() override { wallClock::release(); }
