@@ -20,6 +20,7 @@ constexpr int height = 84;
 constexpr std::size_t length = 5;
 constexpr std::int64_t lifetime = 15 * 60;
 constexpr std::size_t mostUsed = 50'000;
+constexpr int mostTimes = 10; // that a request is sent again; each may take a password's slow hash
 constexpr std::size_t longestCookie = 64;
 
 double between(double low, double high)
@@ -122,7 +123,8 @@ std::string Captchas::lettersOf(std::string_view cookie) const
 bool Captchas::take(const std::string& cookie, const std::string& request)
 {
     const std::lock_guard lock(_mutex);
-    if (const auto before = _usedBefore.find(cookie); before != _usedBefore.end()) return before->second == request;
+    const auto serves = [&request](Use& use) { return use.request == request && ++use.times <= mostTimes; };
+    if (const auto before = _usedBefore.find(cookie); before != _usedBefore.end()) return serves(before->second);
     if (_used.size() >= mostUsed) _usedBefore = std::exchange(_used, {});
-    return _used.try_emplace(cookie, request).first->second == request;
+    return serves(_used.try_emplace(cookie, Use{request}).first->second);
 }

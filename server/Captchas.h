@@ -35,5 +35,9 @@ private:
 
     /// The pictures that were used lately, each with the fingerprint of the request that it served: that one may come
     /// again. Once there are many, the older half is forgotten.
-    std::unordered_map<std::string, std::string> _used, _usedBefore;
+    struct Use {
+        std::string request;
+        int times = 0;
+    };
+    std::unordered_map<std::string, Use> _used, _usedBefore;
 };

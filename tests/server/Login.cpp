@@ -1,5 +1,6 @@
 #include "server/ServerTest.h"
 
+#include "base/DataError.h"
 #include "base/File.h"
 #include "server/PartnerKey.h"
 #include "server/rules/Refusal.h"
@@ -67,6 +68,9 @@ TEST_F(Login, AcceptsACaptchaForOneRequestAndItsRepeats)
 {
     EXPECT_EQ(error(send("api/user/emailregister", {{"email", "a@b.cd"}, {"requestid", "first"}})), "");
     EXPECT_EQ(error(again()), "") << "the answer had got lost";
+    for (int i = 0; i < 10; ++i) again();
+    EXPECT_EQ(error(again()), refusals::wrongCaptcha.en) << "each may take a slow hash";
+    send("api/user/emaillogin", {{"email", "a@b.cd"}});
     _last.parameters["requestid"] = "second";
     _last.parameters["email"] = "c@d.ef";
     EXPECT_NE(error(again()), "");
@@ -137,15 +141,14 @@ TEST_F(Login, TakesAPartnersWordOnlyWithItsSealAndInTime)
 
 TEST_F(Login, MakesAGameMasterOnlyOfWhoWasThereWhenTheServerStarted)
 {
+    auto setup = house.setup;
+    setup.gameMaster = "Gm@tide.example";
+    EXPECT_THROW(House{setup}, DataError) << "whoever knows the address could come first before the next start";
     send("api/user/emailregister", {{"email", "gm@tide.example"}});
-    send("api/user/emaillogin", {{"email", "gm@tide.example"}});
-    const auto status = [this] {
-        const Transaction transaction(house.db);
-        return house.db.value<std::string>("SELECT status FROM player WHERE login = 'email:gm@tide.example'");
-    };
-    EXPECT_NE(status(), UserStatus::GM) << "whoever knows the address could have been first";
-    const House startedAgain(house.setup);
-    EXPECT_EQ(status(), UserStatus::GM);
+    const House startedAgain(setup);
+    const Transaction transaction(house.db);
+    EXPECT_EQ(house.db.value<std::string>("SELECT status FROM player WHERE login = 'email:gm@tide.example'"),
+              UserStatus::GM);
 }
 
 TEST_F(Login, TellsWhoPlaysFromASocialNetworkTheirIdThere)
