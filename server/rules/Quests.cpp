@@ -23,8 +23,8 @@ using Luck = std::minstd_rand;
 
 constexpr int tutorialLevel = 45;
 
-// A fight that is over with its first skill takes more than five seconds, since monsters appear and vanish; the way in and
-// the fanfare at the end take eight. Somewhat less is asked for.
+// A fight that is over with its first skill takes more than five seconds, since monsters appear and vanish; the way in
+// and the fanfare at the end take eight. Somewhat less is asked for.
 constexpr int shortestBattle = 5, shortestFight = 4; // seconds
 
 constexpr int noCompanions[] = {1, 10347}; // what the game names when nobody comes along
@@ -173,6 +173,7 @@ Battle begin(Database& db, Player& player, int level, int companionCard)
     const auto* quest = stages::find(level);
     const LevelFlags cleared(player.cleared);
     if (!quest || !isOpen(cleared, level)) throw refusals::levelLocked;
+    if (cards::count(db, player.id) > player.bagSlot) throw refusals::bagFull; // as the game has it
     checkCompanion(db, player.id, companionCard);
     // The first battle starts by itself until it is won, so it is free until then.
     const bool isFirst = level == tutorialLevel && !cleared.cleared(level);

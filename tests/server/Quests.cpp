@@ -231,6 +231,7 @@ TEST_F(Quests, RewardTheEndOfASeriesAndOfAnEpisodeOnce)
 
 TEST_F(Quests, LeadThroughTheWholeCampaign)
 {
+    mira.become([](Player& player) { player.bagSlot = 10'000; });
     std::size_t series = 0, episodes = 0;
     for (const int level : stages::campaign()) {
         mira.become([](Player& player) { player.level = std::max(player.level, 60), player.changeEnergy(100); });
@@ -242,6 +243,14 @@ TEST_F(Quests, LeadThroughTheWholeCampaign)
     EXPECT_EQ(series, 34u);
     EXPECT_EQ(episodes, 5u);
     EXPECT_EQ(mira.record().battles, 256);
+}
+
+TEST_F(Quests, BeginWithRoomInTheBagOnly)
+{
+    while (std::ssize(mira.cards()) < mira.record().bagSlot) mira.give(1);
+    start(mira, 45);
+    mira.give(1);
+    EXPECT_EQ(mira.refusal("api/games/startlevel", {{"levelid", "45"}, {"followercardid", "1"}}), "Your bag is full.");
 }
 
 TEST_F(Quests, ReviveForABottleWhereItIsAllowed)
