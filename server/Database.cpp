@@ -26,7 +26,7 @@ void check(int result, sqlite3* connection)
 }
 }
 
-Database::Database(const std::filesystem::path& file) : _file(file), _connection(open(file))
+Database::Database(const std::filesystem::path& file) : _file(file), _connection(open(file)), _settler(open(file))
 {
     // Written changes are safe in the journal as soon as they are committed, whatever happens to this program. What
     // happens to the machine may cost the last second.
@@ -40,6 +40,7 @@ Database::Database(const std::filesystem::path& file) : _file(file), _connection
 Database::~Database()
 {
     for (const auto& [sql, statement] : _shelf) sqlite3_finalize(statement);
+    sqlite3_close(_settler);
     sqlite3_close(_connection);
 }
 
@@ -55,10 +56,9 @@ int Database::changes() const
 
 void Database::settle()
 {
-    sqlite3* own = open(_file);
     // A connection finds the journal with its first look at the file.
-    sqlite3_exec(own, "SELECT count(*) FROM sqlite_master; PRAGMA wal_checkpoint(PASSIVE)", nullptr, nullptr, nullptr);
-    sqlite3_close(own);
+    sqlite3_exec(_settler, "SELECT count(*) FROM sqlite_master; PRAGMA wal_checkpoint(PASSIVE)", nullptr, nullptr,
+                 nullptr);
     std::error_code none;
     if (std::filesystem::file_size(_file.string() + "-wal", none) > longestJournal && !none) shortenJournal();
 }

@@ -124,6 +124,7 @@ private:
 
     const std::filesystem::path _file;
     sqlite3* _connection = nullptr;
+    sqlite3* _settler = nullptr; ///< kept, since a file that is opened on a read-only disk stays open
     std::multimap<std::string, sqlite3_stmt*, std::less<>> _shelf;
     std::mutex _mutex;
 };

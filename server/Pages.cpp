@@ -115,7 +115,8 @@ Response picture(const Request& request, const House& house)
     const bool isPlain = std::ranges::all_of(path, [](char c) { return holds("a-zA-Z0-9_./", c); });
     if (isPlain && path.ends_with(".jpg") && path.front() != '/' && path.find("..") == std::string::npos) {
         const auto folder = path.starts_with("news/") ? house.setup.assets : house.setup.assets / "server";
-        if (std::filesystem::exists(folder / path)) return {readFile(folder / path), "image/jpeg"};
+        std::error_code tooLong; // would go to the log with all its letters
+        if (std::filesystem::exists(folder / path, tooLong)) return {readFile(folder / path), "image/jpeg"};
     }
     return {.body = "not found", .type = "text/plain", .status = 404};
 }

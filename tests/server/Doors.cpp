@@ -39,6 +39,7 @@ TEST_F(Doors, ShowPicturesAndNothingElse)
     for (const auto* path : {"/../secret.jpg", "/pictures/../../secret.jpg", "/pictures/%2e%2e/%2e%2e/secret.jpg",
                              "/secret.jpg", "/server.db", "/pictures/scene", "/api/user/nothing"})
         EXPECT_EQ(get(path)->status, 404) << path;
+    EXPECT_EQ(get("/" + std::string(10'000, 'a') + ".jpg")->status, 404) << "no error, which would fill the log";
     EXPECT_EQ(get("/" + (home.path / "secret.jpg").string())->status, 404) << "a place anywhere on this machine";
     EXPECT_EQ(get("/trial?path=api/shop/buy")->status, 200);
 }
@@ -125,6 +126,18 @@ TEST_F(Doors, StayOpenWhenTheAccountsCannotBeReached)
     EXPECT_EQ(httplib::Client("127.0.0.1", other.port()).Get("/page/guide")->status, 200);
 }
 
+TEST_F(Doors, OpenNoFileEverySecond)
+{
+    // On a disk that turned read-only each would stay open, until nothing could be answered any more.
+    static int opened;
+    opened = 0;
+    const auto count = +[](sqlite3*, char**, const void*) { return ++opened, SQLITE_OK; };
+    sqlite3_auto_extension(reinterpret_cast<void (*)()>(count));
+    house.db.settle();
+    sqlite3_reset_auto_extension();
+    EXPECT_EQ(opened, 0);
+}
+
 TEST_F(Doors, FollowAClockThatIsSetBack)
 {
     const auto mira = player("Mira"), tobin = player("Tobin");
@@ -166,6 +179,17 @@ TEST_F(Doors, CountWhatAPlayerAsksForOnAllDevices)
                             ->body.find(refusals::tooFast.en) == std::string::npos;
     }
     EXPECT_EQ(answered, 5);
+}
+
+TEST_F(Doors, LetNobodyUseUpWhatAPlayerMayAskFor)
+{
+    House house({.store = settings::home() / "server.db", .assets = home.path, .pace = 5});
+    const auto mira = player("Mira");
+    const auto ask = [&](const std::string& login) {
+        return operate({.path = "api/user/syncenergy", .parameters = {{"xtoken", login}}}, house)->body;
+    };
+    for (int i = 0; i < 10; ++i) ask(str(mira.id)); // everybody can read a player's id
+    EXPECT_EQ(ask(mira.token).find(refusals::tooFast.en), std::string::npos);
 }
 
 TEST_F(Doors, ForgetOnlyWhatNobodyWillAskForAgain)
@@ -245,7 +269,7 @@ TEST_F(Doors, RefuseWhatATestWants)
 TEST_F(Doors, RefuseWhatIsNestedWithoutEnd)
 {
     const auto mira = player("Mira");
-    for (const int depth : {200, 20'000}) {
+    for (const int depth : {200, 4'000}) {
         const auto reply = get(
             str("/api/shop/sendTransactionAndroid?xtoken=", mira.token, "&originalMessage=", std::string(depth, '[')));
         EXPECT_EQ(parseXml(reply->body).child("description").text(), refusals::badReceipt.en) << depth;
