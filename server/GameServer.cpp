@@ -95,7 +95,9 @@ void GameServer::forget()
     for (const auto& [player] :
          db.rows<int>("SELECT player FROM answer WHERE time >= ? GROUP BY +player HAVING count(*) > ?", now - 1,
                       2 * mostInASecond))
-        db.run("DELETE FROM answer WHERE player = ? AND time < ?", player, now - answersToFloodsKept);
+        db.run("DELETE FROM answer WHERE (player, request) IN "
+               "(SELECT player, request FROM answer WHERE player = ? AND time < ? LIMIT ?)",
+               player, now - answersToFloodsKept, mostForgotten);
     db.run("DELETE FROM battle WHERE id IN (SELECT id FROM battle WHERE time < ? ORDER BY time LIMIT ?)",
            now - battlesKept, mostForgotten);
     db.run("DELETE FROM score WHERE (round, player) IN (SELECT round, player FROM score "

@@ -7,7 +7,7 @@
 #include "server/rules/Shop.h"
 
 namespace {
-constexpr std::size_t longestReceipt = 64 << 10;
+constexpr std::size_t longestReceipt = 4 << 10; // many members take long to read, while everybody waits
 
 Element credit(Call& call, const Receipt& receipt)
 {
