@@ -4,6 +4,7 @@
 #include "server/Database.h"
 #include "server/Pace.h"
 #include "server/Seal.h"
+#include "server/Turns.h"
 
 #include <filesystem>
 
@@ -25,5 +26,6 @@ struct House {
     Database db;
     Captchas captchas;
     Pace pace;
+    Turns turns;
     Seal seal;
 };

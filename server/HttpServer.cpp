@@ -11,8 +11,9 @@
 #include <sys/resource.h>
 
 namespace {
-constexpr std::size_t longestRequest = 256 << 10; // a duel's turns and receipts travel in the address
-constexpr std::size_t longestForm = 64 << 10;
+constexpr std::size_t longestRequest = 32 << 10; // a duel's turns and receipts travel in the address
+constexpr std::size_t longestForm = 4 << 10;
+constexpr std::size_t mostParameters = 50; // of an address and a form; whoever sends thousands would keep all busy
 constexpr unsigned idleSeconds = 30;
 constexpr std::chrono::seconds patience{60}; // for all of a request, with the pause before it, or all of an answer
 constexpr unsigned mostConnections = 4000;
@@ -52,19 +53,20 @@ struct Arrival {
     bool tooLong = false;
 };
 
-MHD_Result collect(void* texts, MHD_ValueKind, const char* key, std::size_t keySize, const char* value,
-                   std::size_t size)
+MHD_Result collect(void* list, MHD_ValueKind, const char* key, std::size_t keySize, const char* value, std::size_t size)
 {
-    static_cast<Request::Texts*>(texts)->emplace(std::string(key, keySize), value ? std::string(value, size) : "");
-    return MHD_YES;
+    auto& texts = *static_cast<Request::Texts*>(list);
+    texts.try_emplace(std::string(key, keySize), value ? std::string(value, size) : "");
+    return texts.size() < mostParameters ? MHD_YES : MHD_NO;
 }
 
 void readForm(std::string_view form, Request::Texts& parameters)
 {
     for (const auto& field : split(form, '&')) {
+        if (parameters.size() >= mostParameters) return;
         const auto equals = std::min(field.find('='), field.size());
         const auto value = std::string_view(field).substr(std::min(equals + 1, field.size()));
-        parameters.emplace(parseUrlPart(field.substr(0, equals)), parseUrlPart(value));
+        parameters.try_emplace(parseUrlPart(field.substr(0, equals)), parseUrlPart(value));
     }
 }
 

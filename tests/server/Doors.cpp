@@ -192,6 +192,25 @@ TEST_F(Doors, LetNobodyUseUpWhatAPlayerMayAskFor)
     EXPECT_EQ(ask(mira.token).find(refusals::tooFast.en), std::string::npos);
 }
 
+TEST_F(Doors, AnswerALoginsRequestsOneAfterTheOther)
+{
+    Turns turns;
+    const std::string greedy = "greedy", patient = "patient";
+    std::atomic<int> underWay = 0, most = 0;
+    {
+        const Turns::Turn another(turns, patient); // holds up nobody else
+        std::vector<std::jthread> lines;
+        for (int i = 0; i < 20; ++i)
+            lines.emplace_back([&] {
+                const Turns::Turn turn(turns, greedy);
+                most = std::max(most.load(), ++underWay);
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+                --underWay;
+            });
+    }
+    EXPECT_EQ(most, 1);
+}
+
 TEST_F(Doors, ForgetOnlyWhatNobodyWillAskForAgain)
 {
     constexpr int hour = 3600, day = 24 * hour;
