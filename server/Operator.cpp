@@ -40,13 +40,14 @@ struct Reaper {
 
 /// Runs an operation and turns whatever it ends in into a reply.
 template <class Reply>
-std::string settle(const Request& request, const std::function<std::string()>& run)
+std::string settle(const Request& request, const House& house, const std::function<std::string()>& run)
 {
     const Reaper reaper;
     try {
         return run();
     }
     catch (const Refusal& refusal) {
+        if (refusal.code == refusals::signedOut.code || refusal.code == refusals::tooFast.code) house.pace.slowDown();
         return failure<Reply>(request, refusal);
     }
     catch (const std::exception& problem) {
@@ -109,13 +110,13 @@ std::optional<Response> operate(const Request& request, House& house)
         return std::visit(
             [&]<class Reply>(Reply (*answer)(Call&)) {
                 return response<Reply>(
-                    settle<Reply>(request, [&] { return answerPlayer(request, house, found->second, answer); }));
+                    settle<Reply>(request, house, [&] { return answerPlayer(request, house, found->second, answer); }));
             },
             found->second.answer);
     if (const auto found = openRoutes.find(request.path); found != openRoutes.end())
         return std::visit(
             [&]<class Reply>(Reply (*answer)(const Request&, House&)) {
-                return response<Reply>(settle<Reply>(request, [&] { return success(answer(request, house)); }));
+                return response<Reply>(settle<Reply>(request, house, [&] { return success(answer(request, house)); }));
             },
             found->second);
     return {};

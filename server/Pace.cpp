@@ -2,6 +2,9 @@
 
 #include "base/WallClock.h"
 
+#include <chrono>
+#include <thread>
+
 bool Pace::allows(const std::string& asker)
 {
     if (_most == 0) return true;
@@ -11,4 +14,9 @@ bool Pace::allows(const std::string& asker)
         _asked.clear();
     }
     return ++_asked[asker] <= _most;
+}
+
+void Pace::slowDown() const
+{
+    if (_most > 0) std::this_thread::sleep_for(std::chrono::milliseconds(200));
 }

@@ -13,6 +13,9 @@ public:
 
     bool allows(const std::string& asker);
 
+    /// Keeps whoever is refused for asking too often, or without a login, from asking again at once.
+    void slowDown() const;
+
 private:
     const int _most;
     std::mutex _mutex;
