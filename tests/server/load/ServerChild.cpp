@@ -1,9 +1,7 @@
 #include "ServerChild.h"
 
-// All players come from this machine, and faster than any real one.
-ServerChild::ServerChild(const std::string& home, int port) :
-    Child({SERVER_PROGRAM, "--home", home, "--port", std::to_string(port), "--captcha", "TIDE", "--trials", "--lines",
-           "100000"})
+ServerChild::ServerChild(const std::string& home, int port, const std::string& option) :
+    Child({SERVER_PROGRAM, "--home", home, "--port", std::to_string(port), "--captcha", "TIDE", "--trials", option})
 {
     const auto address = readLine();
     if (!address) throw std::runtime_error("the server does not start");

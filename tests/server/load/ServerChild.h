@@ -6,7 +6,7 @@
 class ServerChild : public Child {
 public:
     /// Starts it in an installation folder; port 0 takes a free one.
-    ServerChild(const std::string& home, int port);
+    ServerChild(const std::string& home, int port, const std::string& option);
 
     int port() const { return _port; }
 

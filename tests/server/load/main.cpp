@@ -2,6 +2,7 @@
 #include "Crowd.h"
 #include "Guest.h"
 #include "ServerChild.h"
+#include "Siege.h"
 #include "base/Number.h"
 #include "base/Text.h"
 #include "model/EncryptManager.h"
@@ -70,6 +71,33 @@ bool compareCosts(Costs& many)
         std::cout << "  " << operation << ": " << few << ", " << many << '\n';
     return rows.front().growth() > 2;
 }
+
+/// Lets the guests play on under each attack, and returns whether one made them wait or fail.
+bool isTaken(const std::vector<Attack>& attacks, const std::vector<std::unique_ptr<Guest>>& guests, Costs& costs,
+             int port, seconds time)
+{
+    constexpr double longestMedian = 100;
+    bool isTaken = false;
+    for (const auto& attack : attacks) {
+        costs.provide();
+        for (const auto& guest : guests) guest->times.clear();
+        const int failed = sum(guests, &Guest::failures) + sum(guests, &Guest::refusals);
+        const Siege siege(attack, port);
+        const auto end = steady_clock::now() + time;
+        together(guests, [end](Guest& guest) {
+            do guest.play();
+            while (steady_clock::now() < end);
+        });
+        const auto times = collect(guests, &Guest::times);
+        const int failures = sum(guests, &Guest::failures) + sum(guests, &Guest::refusals) - failed;
+        const double median = percentile(times, 0.5);
+        isTaken = isTaken || failures > 0 || median > longestMedian;
+        std::cout << attack.name << ": " << siege.answered() << " requests; the players' median " << median
+                  << " ms, 99 of 100 under " << percentile(times, 0.99) << " ms, " << failures << " failed"
+                  << std::endl;
+    }
+    return isTaken;
+}
 }
 
 /// Many players at once, each doing what the game does. Prints how long they waited, and fails when somebody waited too
@@ -81,6 +109,8 @@ bool compareCosts(Costs& many)
 ///                                                            operation costs there and among ten players
 ///     server_load --registered 200000 --settle FOLDER        only makes such an installation
 ///     server_load --kill                                     kills the server under the load, and starts it again
+///     server_load --siege                                    lets somebody send the dearest requests over a thousand
+///                                                            lines while others play, for so many seconds each
 int main(int count, char** arguments)
 {
     settings::readArguments(count, arguments);
@@ -99,7 +129,11 @@ int main(int count, char** arguments)
     Costs costs(registered);
     EncryptManager::core(); // makes the key that the server reads
     const bool growsWithTheCrowd = registered > 0 && compareCosts(costs);
-    auto server = std::make_unique<ServerChild>(costs.folder(), 0);
+    const bool isBesieged = settings::text("siege") == "true";
+    const auto attacks = isBesieged ? ::attacks(costs) : std::vector<Attack>();
+    // All players come from this machine, and faster than any real one.
+    const std::string option = isBesieged ? "--pace=50" : "--lines=100000";
+    auto server = std::make_unique<ServerChild>(costs.folder(), 0, option);
     const int port = server->port();
 
     std::vector<std::unique_ptr<Guest>> guests;
@@ -108,13 +142,15 @@ int main(int count, char** arguments)
     for (std::size_t first = 0; first < guests.size(); first += arrivingAtOnce)
         together(std::span(guests).subspan(first, std::min(arrivingAtOnce, guests.size() - first)), &Guest::arrive);
     for (auto& guest : guests) guest->times.clear();
+    costs.provide();
+    if (isBesieged) return isTaken(attacks, guests, costs, port, time);
 
     const auto end = steady_clock::now() + time;
     std::jthread killer([&] {
         if (!kills) return;
         std::this_thread::sleep_for(time / 2);
         server->kill();
-        server = std::make_unique<ServerChild>(costs.folder(), port);
+        server = std::make_unique<ServerChild>(costs.folder(), port, option);
     });
     together(guests, [end](Guest& guest) {
         while (steady_clock::now() < end) guest.play();
