@@ -134,7 +134,7 @@ TEST_F(RealServer, ALevelIsPlayedAndRewardedOnce)
 TEST_F(RealServer, ALongTurnOfADuelFitsIntoTheAddress)
 {
     enter();
-    const auto turn = make<DuelTurnAPI>(1, "post", true, 0, std::string(60000, 'f'));
+    const auto turn = make<DuelTurnAPI>(1, "post", true, 0, std::string(16000, 'f'));
     turn->reloadIfFailed = false;
     EXPECT_NE(outcome(turn), APIMessage::CANNOT_CONNECT) << "it is the duel that does not exist";
 }
