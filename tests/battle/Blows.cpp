@@ -38,6 +38,7 @@ TEST_F(Blows, LeaveNumbersThatCanBeRead)
             Rect place = number->bounds(nullptr);
             EXPECT_TRUE(place.x >= 0 && place.right() <= 641);
             place.height *= 0.7; // digits are lower than a line
+            place.width += 5;    // side by side they would read as one
             for (const auto& other : places) EXPECT_TRUE(place.intersection(other).empty());
             places.push_back(place);
         }

@@ -104,8 +104,9 @@ Rect AnimateImageText::freeLanding(double aside) const
 {
     constexpr int rows = 3;
     constexpr double digits = 28, bounce = 60, row = 32; // heights
+    constexpr double gap = 8;                            // or two numbers side by side read as one
     const double next = y() > (rows - 1) * row + bounce ? -row : row;
-    const double width = _field->contentBounds().width;
+    const double width = _field->contentBounds().width + gap;
     const auto landing = [&](double by, int line) {
         return Rect{x() + by - width / 2, y() + line * next - digits / 2, width, digits};
     };
