@@ -235,7 +235,6 @@ void GameModel::saveBattleStage()
 
 void GameModel::saveDeadMonster(const MonsterHeroViewController& monster)
 {
-    if (ResumeManager::core().IsResume) return;
     ResumeManager::core().SaveDeadMonster(monster.IndexMonData(), monster.state(), settingBarViewController->coin(),
                                           settingBarViewController->card());
 }

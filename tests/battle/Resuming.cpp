@@ -2,6 +2,7 @@
 #include "battle/board/PuzzleViewController.h"
 #include "battle/screen/SettingBarViewController.h"
 #include "battle/turn/PlayerAttackStepController.h"
+#include "model/ResumeManager.h"
 
 using testing::ElementsAre;
 using testing::SizeIs;
@@ -77,6 +78,21 @@ TEST_F(Resuming, ABeatenMonsterStaysAwayAndItsGoldCountsOnce)
     EXPECT_THAT(lives(), ElementsAre(98'000));
     EXPECT_EQ(gold(), 100);
     EXPECT_EQ(battle().settingBarViewController->card(), 2);
+}
+
+TEST_F(Resuming, AMonsterThatASkillHasJustFelledDropsItsGoldOnce)
+{
+    start({{.active = attackAll2000}}, {{rich(1000), monster(100'000)}});
+    press(0);
+    for (int i = 0; i < 100 && ResumeManager::core().state().monsters.at(0).hp > 0; ++i) pass(50ms);
+    EXPECT_EQ(gold(), 0) << "it still lies there";
+    for (int life = 0; life < 3; ++life) {
+        resume();
+        EXPECT_THAT(lives(), ElementsAre(98'000));
+        EXPECT_EQ(gold(), 50);
+        EXPECT_EQ(battle().settingBarViewController->card(), 1);
+        if (life > 0) move();
+    }
 }
 
 TEST_F(Resuming, AStageWithoutAnybodyLeftIsOver)
