@@ -5,6 +5,8 @@
 #include "battle/duel/OpponentHeroViewController.h"
 #include "battle/duel/OpponentStepController.h"
 #include "battle/presentation/BattleAnimationViewControll.h"
+#include "display/FontBook.h"
+#include "display/TextField.h"
 #include "model/ArdentideSetting.h"
 
 namespace {
@@ -115,6 +117,17 @@ TEST_F(Duel, BeginsThePlayersTurnOnAFinishedBoard)
     auto moved = *turn.puzzleDiamondList;
     for (const int column : {0, 1, 2}) std::swap(moved[column][0], moved[column + 1][0]);
     EXPECT_EQ(battle().puzzleViewController->getPuzzle(), moved);
+}
+
+TEST_F(Duel, WritesTheVictoryOnOneLine)
+{
+    fontBook::add("Futura", "/usr/share/fonts/truetype/lato/Lato-Black.ttf");
+    battle().duelEnd(true);
+    pass(4s);
+    const auto& banner = battle().battleAnimationViewController->view->children().at(1);
+    const auto& text = static_cast<Container&>(*banner).children().back();
+    EXPECT_EQ(text->text(), " You Won !");
+    EXPECT_THAT(static_cast<TextField&>(*text).layout().lines(), testing::SizeIs(1));
 }
 
 TEST_F(Duel, ShowsTheDefeatByAPoison)

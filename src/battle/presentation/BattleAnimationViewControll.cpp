@@ -137,8 +137,8 @@ void BattleAnimationViewControll::playWinAnimation(std::string_view type, Done o
     if (duel) {
         const auto bar = piece(Bigasset::bar_red_mid);
         bar->y(title->y() + title->height() / 2 + 5 + bar->height() / 2);
-        const auto text = _sprite->addChild(make<TextField>(100, 40, " You Won !", "Futura", 22, 0xFFFFFF));
-        text->moveTo(-50, bar->y() - bar->height() / 2);
+        const auto text = _sprite->addChild(make<TextField>(bar->width(), 40, " You Won !", "Futura", 22, 0xFFFFFF));
+        text->moveTo(-text->width() / 2, bar->y() - bar->height() / 2);
         text->alpha(0);
         for (const Ref<Node>& late : {Ref<Node>(bar), Ref<Node>(text)}) tween(late, 1s).delay(2s).to(prop::alpha, 1);
     }
