@@ -265,6 +265,7 @@ void MainSettingViewController::offerUnfinishedBattle()
     auto& resume = ResumeManager::core();
     if (!resume.CheckResume() || !std::exchange(resume.CanShowResume, false)) return;
     const auto goOn = [this] {
+        calloutViewController()->slideOffAll(); // the daily reward would lie over the battle
         ResumeManager::core().IsResume = true;
         startBattle();
     };

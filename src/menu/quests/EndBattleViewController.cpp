@@ -13,6 +13,7 @@
 #include "model/GameCalculations.h"
 #include "model/GameInitialData.h"
 #include "model/GameMetaData.h"
+#include "model/ResumeManager.h"
 #include "model/TutorialProgressStore.h"
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
@@ -54,8 +55,9 @@ void EndBattleViewController::report()
     const auto& level = GameInitialData::levelData;
     _report = make<EndBattleAPI>(level ? level->serial : "");
     _report->onComplete(this, [this] { reported(); });
-    // The battle is still stored: the menu offers to go on with it after the next login.
+    // The battle is still stored: the menu offers to go on with it after the next login, unless that leads nowhere.
     _report->onError(this, [this](const APIErrorEvent& error) {
+        if (error.code == APIErrorCode::BATTLE_OVER) ResumeManager::core().Stop();
         ArdentideUtil::hideSpinner();
         make<LogoutCommand>(this, error.errorMessage)->exec();
     });
