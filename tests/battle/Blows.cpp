@@ -47,7 +47,7 @@ TEST_F(Blows, LeaveNumbersThatCanBeRead)
     }
 }
 
-TEST_F(Blows, OfMonstersAreToldOneByOneInThePlaceOfTheRecovery)
+TEST_F(Blows, OfMonstersAreToldAboveEachOtherInThePlaceOfTheRecovery)
 {
     auto striker = monster(1000);
     striker.attackTurn = 1;
@@ -56,16 +56,23 @@ TEST_F(Blows, OfMonstersAreToldOneByOneInThePlaceOfTheRecovery)
     const auto& recovery = static_cast<PlayerHeroView*>(troop().view())->statusBarView->Root_Text->children().at(1);
     beginMove({});
     constexpr Seconds fading = 0.1s;
+    constexpr double digits = 28;
     Seconds told{};
+    std::map<const Node*, Seconds> losses;
     for (int i = 0; i < 200; ++i) {
         pass(50ms);
-        const auto losses = std::ranges::count_if(battle().gameAnimateViewController->view->children(),
-                                                  [](const auto& node) { return node->text().starts_with('-'); });
-        if (losses == 0) continue;
-        EXPECT_EQ(losses, 1);
+        std::vector<double> lines;
+        for (const auto& node : battle().gameAnimateViewController->view->children()) {
+            if (!node->text().starts_with('-')) continue;
+            losses[node.get()] += 50ms;
+            if (node->scaleX() == 1) lines.push_back(node->y());
+        }
+        for (std::size_t next = 1; next < lines.size(); ++next) EXPECT_GE(lines[next] - lines[next - 1], digits);
+        if (lines.empty()) continue;
         told += 50ms;
         if (told > fading) EXPECT_EQ(recovery->alpha(), 0) << told.count();
     }
-    EXPECT_GT(told, 1s);
+    EXPECT_EQ(losses.size(), 3);
+    for (const auto& [node, time] : losses) EXPECT_GE(time, 0.6s);
     EXPECT_EQ(recovery->alpha(), 1);
 }

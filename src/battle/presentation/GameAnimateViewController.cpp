@@ -274,7 +274,10 @@ void GameAnimateViewController::playPlayerAttackText(int attack, const std::stri
     const auto text = view->addChild(make<AnimateImageText>("0", ArdentideUtil::getColorByElement(element)));
     text->moveTo(point.x, point.y);
     text->playerTextAttacked(0, -attack);
-    if (const auto last = std::exchange(_loss, text.get())) last->destroy();
+    constexpr double line = 50; // the new number comes twice as large
+    std::erase_if(_losses, [](const auto& loss) { return !loss; });
+    for (const auto& earlier : _losses) tween(earlier.get(), 0.1s).to(prop::y, earlier->y() - line); // make room
+    _losses.emplace_back(text.get());
     auto* const troop = battle().playerHeroViewController.get();
     troop->hideRCR(true);
     cancel(_recoveryReturns);

@@ -74,7 +74,7 @@ private:
 
     std::map<int, Ref<AnimateImageText>> _numbers; ///< by deck slot, and the hearts' own
     Weak<AnimateImageText> _holdingComboText;
-    Weak<AnimateImageText> _loss; ///< what the last blow has taken from the player
+    std::vector<Weak<AnimateImageText>> _losses; ///< what the last blows have taken from the player
     TimerId _recoveryReturns = 0;
     bool _struck = false; ///< a blow has been launched at the player since the last number was shown
 };
