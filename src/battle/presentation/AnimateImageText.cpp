@@ -102,7 +102,7 @@ void AnimateImageText::bounceOut()
 /// or below them near the screen's top.
 Rect AnimateImageText::freeLanding(double aside) const
 {
-    constexpr int rows = 3;
+    constexpr int rows = 4;
     constexpr double digits = 28, bounce = 60, row = 32; // heights
     constexpr double gap = 8;                            // or two numbers side by side read as one
     const double next = y() > (rows - 1) * row + bounce ? -row : row;
