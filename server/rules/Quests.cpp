@@ -190,6 +190,9 @@ Battle begin(Database& db, Player& player, int level, int companionCard)
             if (monster.rewardCard) cards.push_back(monster.rewardCard);
         }
     const int exp = static_cast<int>(quest->energy * stages::strength(*quest).exp);
+    // However long a battle was interrupted, it may go on until another one begins.
+    db.run("DELETE FROM battle WHERE player = ? AND NOT won AND time < ?", player.id,
+           wallClock::seconds() - battlesKept);
     db.run("INSERT INTO battle (serial, player, level, exp, coin, cards, time) VALUES (?, ?, ?, ?, ?, ?, ?)",
            battle.serial, player.id, level, exp, coin, join(cards, ','), wallClock::seconds());
     battle.id = db.insertedId();

@@ -174,6 +174,8 @@ constexpr std::string_view forHoarders[] = {
     "CREATE INDEX duel_b_now ON duel (b) WHERE state IN ('open', 'running')",
     "DROP INDEX battle_player",
     "CREATE INDEX battle_level ON battle (player, level)",
+    "DROP INDEX battle_time",
+    "CREATE INDEX battle_won ON battle (time) WHERE won",
     "DROP INDEX payment_player",
     "CREATE INDEX payment_open ON payment (player, partner) WHERE NOT paid",
     "CREATE INDEX payment_paid ON payment (player, partner) WHERE paid",

@@ -232,9 +232,10 @@ TEST_F(Doors, ForgetOnlyWhatNobodyWillAskForAgain)
     for (int i = 0; i < 50 && ofFlood() > 30; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(100));
     EXPECT_EQ(ofFlood(), 30);
     change("DELETE FROM answer WHERE player = 2");
-    for (const int age : {29 * day, 31 * day})
-        change("INSERT INTO battle (serial, player, level, exp, coin, cards, time) VALUES (?, 1, 45, 0, 0, '', ?)", age,
-               ago(age));
+    for (const bool won : {false, true}) // one that was interrupted may go on
+        change("INSERT INTO battle (serial, player, level, exp, coin, cards, time, won) "
+               "VALUES (?1, 1, 45, 0, 0, '', ?2, ?1)",
+               won, ago(31 * day));
     for (const int age : {hour, 2 * day})
         change("INSERT INTO duel (a, aPartner, aSeen, random, password) VALUES (1, '', ?, 1, '')", ago(age));
     for (const int round : {1, 2}) change("INSERT INTO score (round, player, wins, losses) VALUES (?, 1, 0, 0)", round);

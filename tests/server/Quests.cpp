@@ -113,6 +113,16 @@ TEST_F(Quests, PayOnlyOnce)
     EXPECT_EQ(finish(player("Thief"), serial).attribute("success"), "false");
 }
 
+TEST_F(Quests, GoOnAfterAHolidayUntilAnotherBegins)
+{
+    finish(mira, start(mira, 45).attribute("serial"));
+    const auto interrupted = start(mira, 45).attribute("serial"), other = start(mira, 45).attribute("serial");
+    wallClock::advance(31 * 24 * 3'600'000LL);
+    EXPECT_EQ(finish(mira, interrupted).attribute("success"), "true");
+    start(mira, 45);
+    EXPECT_EQ(finish(mira, other).attribute("success"), "false");
+}
+
 TEST_F(Quests, BeginWithOneBattleHoweverOftenItIsBegun)
 {
     const auto begin = [this] {
