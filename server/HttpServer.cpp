@@ -6,6 +6,9 @@
 #include "base/Trace.h"
 #include "server/Lines.h"
 
+#include <algorithm>
+#include <thread>
+
 #include <arpa/inet.h>
 #include <microhttpd.h>
 #include <sys/resource.h>
@@ -13,7 +16,8 @@
 namespace {
 constexpr std::size_t longestRequest = 32 << 10; // a duel's turns and receipts travel in the address
 constexpr std::size_t longestForm = 4 << 10;
-constexpr std::size_t mostParameters = 50; // of an address and a form; whoever sends thousands would keep all busy
+constexpr auto mostFields = 50; // of an address, its cookies and a form; no game sends half as many
+constexpr std::chrono::milliseconds pauseAfterNonsense{200};
 constexpr unsigned idleSeconds = 30;
 constexpr std::chrono::seconds patience{60}; // for all of a request, with the pause before it, or all of an answer
 constexpr unsigned mostConnections = 4000;
@@ -53,20 +57,19 @@ struct Arrival {
     bool tooLong = false;
 };
 
-MHD_Result collect(void* list, MHD_ValueKind, const char* key, std::size_t keySize, const char* value, std::size_t size)
+MHD_Result collect(void* texts, MHD_ValueKind, const char* key, std::size_t keySize, const char* value,
+                   std::size_t size)
 {
-    auto& texts = *static_cast<Request::Texts*>(list);
-    texts.try_emplace(std::string(key, keySize), value ? std::string(value, size) : "");
-    return texts.size() < mostParameters ? MHD_YES : MHD_NO;
+    static_cast<Request::Texts*>(texts)->emplace(std::string(key, keySize), value ? std::string(value, size) : "");
+    return MHD_YES;
 }
 
 void readForm(std::string_view form, Request::Texts& parameters)
 {
     for (const auto& field : split(form, '&')) {
-        if (parameters.size() >= mostParameters) return;
         const auto equals = std::min(field.find('='), field.size());
         const auto value = std::string_view(field).substr(std::min(equals + 1, field.size()));
-        parameters.try_emplace(parseUrlPart(field.substr(0, equals)), parseUrlPart(value));
+        parameters.emplace(parseUrlPart(field.substr(0, equals)), parseUrlPart(value));
     }
 }
 
@@ -110,6 +113,13 @@ MHD_Result receive(void* service, MHD_Connection* connection, const char* path, 
     const std::string_view verb = method;
     if (verb != "GET" && verb != "POST") return send(connection, {.body = "", .status = MHD_HTTP_METHOD_NOT_ALLOWED});
     if (arrival.tooLong) return send(connection, {.body = "", .status = MHD_HTTP_CONTENT_TOO_LARGE});
+    const auto fields = MHD_get_connection_values_n(connection, MHD_ValueKind(MHD_GET_ARGUMENT_KIND | MHD_COOKIE_KIND),
+                                                    nullptr, nullptr) +
+                        std::ranges::count(arrival.form, '&');
+    if (fields > mostFields) {
+        std::this_thread::sleep_for(pauseAfterNonsense); // or a flood of it would keep the server busy
+        return send(connection, {.body = "", .status = MHD_HTTP_BAD_REQUEST});
+    }
     Request request{.path = path + (*path == '/'), .post = verb == "POST"};
     if (const char* host = MHD_lookup_connection_value(connection, MHD_HEADER_KIND, "Host")) request.host = host;
     MHD_get_connection_values_n(connection, MHD_GET_ARGUMENT_KIND, collect, &request.parameters);
