@@ -61,7 +61,7 @@ TEST_F(Purchases, AreRefusedWithoutAskingTheServer)
 {
     using Popup = std::function<Ref<UIViewController>()>;
     const Popup bottle = [this] { return make<PopupBuyBottleViewController>("life", hearing("bought")); };
-    const Popup slots = [this] { return make<PopupExpandBagSlotsViewController>(hearing("bought")); };
+    const Popup slots = [this] { return PopupExpandBagSlotsViewController::offer(hearing("bought")); };
     const Popup fullBag = [this] { return make<PopupCardMaxViewController>("", "", hearing("go on")); };
     const struct {
         const char* name;
@@ -73,7 +73,7 @@ TEST_F(Purchases, AreRefusedWithoutAskingTheServer)
     } cases[]{
         {"bottle", bottle, "buy", 0, 30, "notenounggem", {}},
         {"slots", slots, "buy", 0, 299, "notenounggem", {}},
-        {"slots at the cap, without a gem", slots, "buy", 0, 300, "yourbagslotlimit", {}},
+        {"slots at the cap, without a gem", slots, "", 0, 300, "yourbagslotlimit", {}},
         {"full bag at the cap", fullBag, "ok", 1, 300, "yourbagslotlimit", {"go on"}},
         {"full bag at the cap, without a gem", fullBag, "ok", 0, 300, "notenounggem", {"go on"}},
     };
@@ -83,7 +83,7 @@ TEST_F(Purchases, AreRefusedWithoutAskingTheServer)
         player->bagslot(each.bagslot);
         heard.clear();
         open(each.popup());
-        press(each.button);
+        if (!each.button.empty()) press(each.button);
         EXPECT_EQ(popups(), 1u);
         EXPECT_TRUE(shows(each.answer));
         EXPECT_EQ(heard, each.heard);

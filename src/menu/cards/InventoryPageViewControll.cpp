@@ -78,7 +78,7 @@ void InventoryPageViewControll::open(UserCard* card)
 void InventoryPageViewControll::offerSlots()
 {
     calloutViewController()->slideUp(
-        make<PopupExpandBagSlotsViewController>(Callback<>(this, [this] { resetPage(); })));
+        PopupExpandBagSlotsViewController::offer(Callback<>(this, [this] { resetPage(); })));
 }
 
 void InventoryPageViewControll::resetPage()

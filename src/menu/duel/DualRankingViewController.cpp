@@ -19,7 +19,11 @@ void DualRankingViewController::loadView()
 void DualRankingViewController::viewDidAppear(bool animated)
 {
     TitledPageViewController::viewDidAppear(animated);
-    if (std::exchange(isLoaded, true)) return;
+    if (!std::exchange(isLoaded, true)) askForRound();
+}
+
+void DualRankingViewController::askForRound()
+{
     const auto request = make<DuelRewardAPI>();
     request->onComplete(this, [this, request = request.get()] {
         duelRewardData = request->duelRewardData;
@@ -41,6 +45,7 @@ void DualRankingViewController::loadPictures()
 void DualRankingViewController::show(Ref<Texture> title, Ref<Texture> scene)
 {
     const DuelRewardData& round = duelRewardData;
+    dualRankingView->container()->destroyChildren(); // of the round before
     dualRankingView->showItemOnView(std::move(title), std::move(scene), round.duel_energy);
     dualRankingView->addDuelDetail(round);
     dualRankingView->addCardReWard(round.card_1_id, round.card_2_id, round.card_3_id);
@@ -50,6 +55,7 @@ void DualRankingViewController::show(Ref<Texture> title, Ref<Texture> scene)
     dualRankingView->rankingTouch->clickNext(this, [this] {
         navigationController()->pushViewControllerAnimated(make<RankingPageViewController>(duelRewardData));
     });
+    after(round.hour * 1h + round.min * 1min + round.second * 1s + 1s, this, [this] { askForRound(); });
 }
 
 template <class Page>

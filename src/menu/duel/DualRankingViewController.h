@@ -16,6 +16,7 @@ protected:
     bool isBackToWorld() const override { return true; }
 
 private:
+    void askForRound();
     void loadPictures();
     void show(Ref<Texture> title, Ref<Texture> scene);
 

@@ -6,6 +6,13 @@
 #include "model/WordDataManager.h"
 #include "presentation/PopupConfirmWithOKViewController.h"
 
+Ref<UIViewController> PopupExpandBagSlotsViewController::offer(Callback<> onCompleteFunction)
+{
+    if (UserData::getInstance()->bagslot() >= goods::largestBag)
+        return make<PopupConfirmWithOKViewController>(WordDataManager::WordCode.yourbagslotlimit);
+    return make<PopupExpandBagSlotsViewController>(std::move(onCompleteFunction));
+}
+
 void PopupExpandBagSlotsViewController::loadView()
 {
     auto* const popup = fillScreen<PopupExpandBagSlotsView>();
@@ -20,9 +27,7 @@ void PopupExpandBagSlotsViewController::buy()
     const auto tell = [presenter = Weak(calloutViewController())](const std::string& text) {
         if (presenter) presenter->slideUp(make<PopupConfirmWithOKViewController>(text));
     };
-    if (player.bagslot() >= goods::largestBag)
-        tell(words.yourbagslotlimit);
-    else if (player.gems() <= 0)
+    if (player.gems() <= 0)
         tell(words.notenounggem);
     else {
         const auto request = make<ShopAPI>("bag_slot");

@@ -11,6 +11,9 @@ public:
     {
     }
 
+    /// The popup, or what takes its place when the bag can't grow any more.
+    static Ref<UIViewController> offer(Callback<> onCompleteFunction = {});
+
 protected:
     void loadView() override;
 

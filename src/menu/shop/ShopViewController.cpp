@@ -59,7 +59,7 @@ void ShopViewController::addGoods()
     shopView->addButtonWithIcon(Bigasset::icon_gem_shop, "Gem")->clickNext(this, [this] { buyGems(); });
     offer(Bigasset::icon_lifebottle_shop, words.lifebottle, bottle("life"));
     offer(Bigasset::icon_energybottle_shop, words.energybottle, bottle("energy"));
-    offer(Bigasset::icon_expand_bag, words.expandslots, [] { return make<PopupExpandBagSlotsViewController>(); });
+    offer(Bigasset::icon_expand_bag, words.expandslots, [] { return PopupExpandBagSlotsViewController::offer(); });
 }
 
 void ShopViewController::followPlayer()
