@@ -4,10 +4,9 @@
 
 void BeginingAPI::succeed()
 {
-    forgetListeners();
     player().firstLoggin = false;
     make<LoginCompletedCommand>(&player())->exec();
-    hideSpinner();
+    endSilently();
 }
 
 void BeginingAPI::errorHandler(const std::string& description, int code)
