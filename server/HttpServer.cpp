@@ -95,6 +95,13 @@ int socketOf(MHD_Connection* connection)
     return MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD)->connect_fd;
 }
 
+std::string clientOf(MHD_Connection* connection)
+{
+    const auto* const address = MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CLIENT_ADDRESS)->client_addr;
+    char text[INET_ADDRSTRLEN];
+    return inet_ntop(AF_INET, &reinterpret_cast<const sockaddr_in*>(address)->sin_addr, text, sizeof text);
+}
+
 MHD_Result receive(void* service, MHD_Connection* connection, const char* path, const char* method, const char*,
                    const char* data, std::size_t* size, void** state)
 {
@@ -111,16 +118,17 @@ MHD_Result receive(void* service, MHD_Connection* connection, const char* path, 
     }
 
     const std::string_view verb = method;
-    if (verb != "GET" && verb != "POST") return send(connection, {.body = "", .status = MHD_HTTP_METHOD_NOT_ALLOWED});
-    if (arrival.tooLong) return send(connection, {.body = "", .status = MHD_HTTP_CONTENT_TOO_LARGE});
     const auto fields = MHD_get_connection_values_n(connection, MHD_ValueKind(MHD_GET_ARGUMENT_KIND | MHD_COOKIE_KIND),
                                                     nullptr, nullptr) +
                         std::ranges::count(arrival.form, '&');
-    if (fields > mostFields) {
+    const int refusal = verb != "GET" && verb != "POST"          ? MHD_HTTP_METHOD_NOT_ALLOWED
+                        : arrival.tooLong || fields > mostFields ? MHD_HTTP_CONTENT_TOO_LARGE
+                                                                 : 0;
+    if (refusal != 0) {
         std::this_thread::sleep_for(pauseAfterNonsense); // or a flood of it would keep the server busy
-        return send(connection, {.body = "", .status = MHD_HTTP_BAD_REQUEST});
+        return send(connection, {.body = "", .status = refusal});
     }
-    Request request{.path = path + (*path == '/'), .post = verb == "POST"};
+    Request request{.path = path + (*path == '/'), .from = clientOf(connection), .post = verb == "POST"};
     if (const char* host = MHD_lookup_connection_value(connection, MHD_HEADER_KIND, "Host")) request.host = host;
     MHD_get_connection_values_n(connection, MHD_GET_ARGUMENT_KIND, collect, &request.parameters);
     MHD_get_connection_values_n(connection, MHD_COOKIE_KIND, collect, &request.cookies);

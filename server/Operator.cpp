@@ -47,7 +47,8 @@ std::string settle(const Request& request, const House& house, const std::functi
         return run();
     }
     catch (const Refusal& refusal) {
-        if (refusal.code == refusals::signedOut.code || refusal.code == refusals::tooFast.code) house.pace.slowDown();
+        for (const auto& hasty : {refusals::signedOut, refusals::tooFast, refusals::malformed})
+            if (refusal.code == hasty.code) house.pace.slowDown();
         return failure<Reply>(request, refusal);
     }
     catch (const std::exception& problem) {

@@ -5,7 +5,8 @@
 #include <string>
 #include <unordered_map>
 
-/// Counts what each login, and each player, asks for within a second, so that nobody can keep all others waiting.
+/// Counts what each login, each player, and each machine without a login asks for within a second, so that nobody can
+/// keep all others waiting.
 class Pace {
 public:
     /// With 0 everybody may ask as often as they like.
@@ -13,7 +14,7 @@ public:
 
     bool allows(const std::string& asker);
 
-    /// Keeps whoever is refused for asking too often, or without a login, from asking again at once.
+    /// Keeps whoever asks too often, without a login or for nothing that can be read, from asking again at once.
     void slowDown() const;
 
 private:

@@ -12,6 +12,7 @@ struct Request {
 
     std::string path; ///< without the leading slash
     std::string host; ///< the address by which the client reached this server
+    std::string from; ///< the client's own
     bool post = false;
     Texts parameters; ///< of the address and of a form
     Texts cookies;

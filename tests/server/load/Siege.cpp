@@ -76,6 +76,8 @@ std::vector<Attack> attacks(Costs& costs)
          [](int number) {
              return get("api/user/playerinfo", {{"xtoken", str(number)}});
          }},
+        {"logins too long to be one", always(get("api/user/playerinfo", {{"xtoken", std::string(300, 'a')}}))},
+        {"an unknown verb", always("PUT / HTTP/1.1\r\nHost: tide\r\n\r\n")},
         {"addresses of many fields", always(get("api/server/version?" + fields.substr(0, 1800)))},
         {"forms of many fields", always(post("api/server/version", fields))},
         {"forms without an end", always(post("pay", std::string(300'000, 'a')))},

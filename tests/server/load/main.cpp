@@ -104,9 +104,8 @@ bool isTaken(const std::vector<Attack>& attacks, const std::vector<std::unique_p
 /// long, got no answer, or lost something.
 ///
 ///     server_load --players 200 --seconds 20 --pause 500     pause: milliseconds between two requests of a player
-///     server_load --registered 200000                        plays where so many are registered, and compares what
-///     each
-///                                                            operation costs there and among ten players
+///     server_load --registered 200000                        plays where so many are registered, and compares the
+///                                                            costs of each operation with those among ten players
 ///     server_load --registered 200000 --settle FOLDER        only makes such an installation
 ///     server_load --kill                                     kills the server under the load, and starts it again
 ///     server_load --siege                                    lets somebody send the dearest requests over a thousand
