@@ -8,7 +8,7 @@ from palette import SHADES
 def title(kit, w, h, text, shade="gold"):
     """A reward's headline between two flourishes."""
     text = text.replace("_", " ")
-    size = min(h * 0.66, w / (len(text) * 0.68))
+    size = min(h * 0.66, w / (len(text) * 0.74))  # no word covers the tails
     ribbon_of = {"gold": "red", "silver": "dark"}[shade]
     return ribbon(6, h * 0.3, w - 12, h * 0.5, ribbon_of, "tail", "tail", h * 0.16) + letters(
         text, w / 2, h * 0.53 + size * 0.36, size, f"url(#letters-{shade})", "#2a0610", 0.22, spacing=1
