@@ -9,12 +9,10 @@
 #include <algorithm>
 
 namespace {
-constexpr std::size_t longestEmail = 40;
-
 /// The name under which an e-mail's account is kept.
 std::string accountOf(const Request& request)
 {
-    const auto& email = request.text("email", longestEmail);
+    const auto& email = request.text("email");
     const auto at = email.find('@');
     const bool isPrintable = std::ranges::all_of(email, [](unsigned char c) { return c > ' ' && c != 0x7F; });
     if (at == 0 || at == std::string::npos || email.find('.', at) == std::string::npos || !isPrintable)

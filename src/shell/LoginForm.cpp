@@ -24,7 +24,7 @@ LoginForm::LoginForm(Kind kind, const Bitmap& captcha)
     const double step = Bigasset::level_name_bar->height() + layout.barDistance;
 
     idField = addField(words.email, 120, layout.firstBar);
-    idField->maxChars(40);
+    idField->maxChars(254); // the longest that there are
     idField->restrict(Validate::EMAIL_RESTRICT);
     idField->hint("Email");
     idField->name("email");

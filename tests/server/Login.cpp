@@ -64,6 +64,13 @@ TEST_F(Login, RefusesWhoeverDoesNotBelong)
         << "nobody learns which e-mails play here";
 }
 
+TEST_F(Login, TakesALongEmailAlsoFromWhoeverRegisteredItsFirstLetters)
+{
+    const std::string whole = "marla.of.the.long.shore@mail.endiorus.example";
+    EXPECT_EQ(error(send("api/user/emailregister", {{"email", whole.substr(0, 40)}})), "");
+    EXPECT_EQ(error(send("api/user/emaillogin", {{"email", whole}})), "");
+}
+
 TEST_F(Login, AcceptsACaptchaForOneRequestAndItsRepeats)
 {
     EXPECT_EQ(error(send("api/user/emailregister", {{"email", "a@b.cd"}, {"requestid", "first"}})), "");
