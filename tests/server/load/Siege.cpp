@@ -37,8 +37,9 @@ public:
         const timeval patience{.tv_sec = 1};
         setsockopt(_socket, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
         setsockopt(_socket, SOL_SOCKET, SO_SNDTIMEO, &patience, sizeof patience);
-        bind(_socket, reinterpret_cast<sockaddr*>(&from), sizeof from);
-        connect(_socket, reinterpret_cast<sockaddr*>(&to), sizeof to);
+        // Where the server takes no more lines, the first request on it fails.
+        static_cast<void>(bind(_socket, reinterpret_cast<sockaddr*>(&from), sizeof from) == 0 &&
+                          connect(_socket, reinterpret_cast<sockaddr*>(&to), sizeof to) == 0);
     }
     ~Line() { close(_socket); }
     Line(const Line&) = delete;
