@@ -18,6 +18,7 @@ public:
     explicit ChatAPI(const std::string& friendid) :
         BaseCheckXTokenJSONAPI("api/chat", {{"friendid", friendid}}, Indicator::none)
     {
+        reloadIfFailed = false;
     }
 
     std::vector<ChatData> chatList;

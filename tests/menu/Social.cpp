@@ -1,6 +1,9 @@
+#include "api/AnsweringServer.h"
 #include "base/Text.h"
 #include "menu/MenuTest.h"
-#include "menu/social/ChatPageView.h"
+#include "menu/pages/MainNavigationController.h"
+#include "menu/pages/NavigationBarViewController.h"
+#include "menu/social/ChatPageViewController.h"
 #include "menu/social/GiftContent.h"
 #include "menu/social/NEWSPageView.h"
 
@@ -52,6 +55,31 @@ TEST_F(SocialPages, WhoReadsOldLinesOfAChatGoesOnReadingThem)
     chat->show(lines);
     frame();
     EXPECT_EQ(chat->position(), -600);
+}
+
+TEST_F(SocialPages, AChatWaitsForAnAnswerThatTakesLong)
+{
+    AnsweringServer server;
+    ArdentideSetting::baseURL = server.address;
+    server.reply(R"({"success":true,"data":[{"chat_id":"1","chat_message":"Hello!","name":"Mira","player_id":"8"}]})");
+    const auto pages = make<MainNavigationController>();
+    const auto bar = make<NavigationBarViewController>();
+    pages->initNavigationBar(bar);
+    show(pages);
+    int read = 0;
+    {
+        const auto line = server.hold();
+        pages->pushViewControllerAnimated(make<ChatPageViewController>("Mira", "8", Callback<>(&*pages, [&] { ++read; })),
+                                          false);
+        for (int i = 0; i < 5; ++i) {
+            settleBackground(0.02s); // the request leaves
+            stepFrames(2s);
+        }
+    }
+    EXPECT_TRUE(settle([this] { return shows("Mira:  Hello!"); }));
+    EXPECT_EQ(server.requests().size(), 1u) << "another would have cut the one before";
+    stepFrames(2s);
+    EXPECT_TRUE(settle([&] { return server.requests().size() == 2; }));
 }
 
 struct Swipe {

@@ -19,11 +19,11 @@ void ChatPageViewController::viewDidAppear(bool animated)
     ask();
 }
 
-// Starts the time anew, too: a request that gets no answer is followed by another.
+// The next time begins with the answer, which may take longer than that itself.
 void ChatPageViewController::ask()
 {
+    _poll.stop();
     _chat->load();
-    _poll.start();
 }
 
 void ChatPageViewController::show()
