@@ -11,7 +11,6 @@
 #include "api/ChatSayAPI.h"
 #include "api/CheckPasswordAPI.h"
 #include "api/CreateRoomAPI.h"
-#include "api/DuelAliveAPI.h"
 #include "api/DuelRewardAPI.h"
 #include "api/DuelRoomLeaveAPI.h"
 #include "api/DuelRoomListAPI.h"

@@ -1,5 +1,6 @@
 #include "battle/duel/DuelGameViewController.h"
 
+#include "api/DuelAliveAPI.h"
 #include "api/DuelRoomLeaveAPI.h"
 #include "api/SyncEnergyAPI.h"
 #include "base/DataError.h"
@@ -26,8 +27,8 @@ GameModel& battle()
 
 void DuelGameViewController::initialize()
 {
-    _nextAlive = every(3s, this, [this] { _alive->load(); });
-    _alive->load();
+    _nextAlive = every(3s, this, [] { make<DuelAliveAPI>()->load(); });
+    make<DuelAliveAPI>()->load();
     _bonus = battle().playerHeroViewController->passiveSkillController().getDuelStrategicTimeIncrease();
     syncEnergy();
 
@@ -188,7 +189,7 @@ void DuelGameViewController::destroy()
 {
     if (ended()) return;
     for (TimerId* timer : {&_clock, &_nextPoll, &_nextAlive}) cancelAndClear(*timer);
-    for (const Ref<Object>& part : std::initializer_list<Ref<Object>>{_alive, _poll, _post, _opponent})
+    for (const Ref<Object>& part : std::initializer_list<Ref<Object>>{_poll, _post, _opponent})
         if (part) part->destroy();
     Object::destroy();
 }

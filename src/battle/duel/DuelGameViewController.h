@@ -1,6 +1,5 @@
 #pragma once
 
-#include "api/DuelAliveAPI.h"
 #include "api/DuelTurnAPI.h"
 #include "base/Signal.h"
 #include "base/Timer.h"
@@ -39,7 +38,6 @@ private:
     void leaveWith(const std::string& message);
 
     double _bonus = 0; ///< seconds that the troop adds to a turn
-    const Ref<DuelAliveAPI> _alive = make<DuelAliveAPI>();
     Ref<DuelTurnAPI> _poll, _post;
     Ref<OpponentStepController> _opponent = make<OpponentStepController>();
     TimerId _clock = 0, _nextPoll = 0, _nextAlive = 0;

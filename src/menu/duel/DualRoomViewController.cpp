@@ -1,5 +1,6 @@
 #include "menu/duel/DualRoomViewController.h"
 
+#include "api/DuelAliveAPI.h"
 #include "api/DuelRoomLeaveAPI.h"
 #include "base/DataError.h"
 #include "base/Json.h"
@@ -76,7 +77,7 @@ void DualRoomViewController::addOpponent()
 
 void DualRoomViewController::countDown()
 {
-    apiAlive->load();
+    make<DuelAliveAPI>()->load();
     if (countdown < 0) return handOver();
     _room->setCountdown(countdown--);
     settimeoutCountdownID = after(1s, this, [this] { countDown(); });
@@ -133,7 +134,6 @@ void DualRoomViewController::stopAsking()
     cancelAndClear(settimeoutCountdownID);
     timer.stop();
     if (api) api->destroy();
-    apiAlive->destroy();
 }
 
 void DualRoomViewController::viewWillDisappear(bool animated)

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "api/DuelAliveAPI.h"
 #include "api/DuelTurnAPI.h"
 #include "api/FightingPartnerData.h"
 #include "base/Timer.h"
@@ -36,7 +35,6 @@ private:
 
     RoomData roomState;
     const FightingPartnerData partnerData;
-    const Ref<DuelAliveAPI> apiAlive = make<DuelAliveAPI>();
     Ref<DuelTurnAPI> api;
     Ref<DualRoomView> _room;
     Timer timer{1s, this, [this] { ask(); }};
