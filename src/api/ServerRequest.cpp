@@ -44,6 +44,10 @@ void ServerRequest::load()
     const auto earlier = unanswered().extract(wish());
     _asksAgain = bool(earlier);
     uv["requestid"] = earlier ? earlier.mapped().id : toHex(secureRandom(16));
+    _trip.reset();
+    _wasFirst = Trip::underWay == 0;
+    if (!changesNothing) _trip.emplace();
+    _departure = Trip::departures;
     send();
 }
 
@@ -71,10 +75,6 @@ void ServerRequest::send()
     uv["nocache"] = nextNoCache();
     const HttpRequest request{ArdentideSetting::baseURL + _path, uv, _post, cookies};
     _loading = fetch(request, this, [self = Ref(this)](HttpReply& reply) { self->receive(reply); });
-    _trip.reset();
-    _wasFirst = Trip::underWay == 0;
-    if (!changesNothing) _trip.emplace();
-    _departure = Trip::departures;
     showSpinner();
 }
 

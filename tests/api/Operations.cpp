@@ -363,15 +363,28 @@ TEST_F(Operations, TheReplySaysWhoOwnsADuelRoom)
     EXPECT_TRUE(player->inDoubt) << "the game took it for possible";
 }
 
-TEST_F(Operations, EachDuelIsLeftThoughNobodyHeardHowTheLastOneWas)
+TEST_F(Operations, ADuelIsLeftOnceTheLineIsWholeAgain)
 {
-    reply(broken);
-    reply(R"({"success":true,"data":{}})");
-    run(make<DuelRoomLeaveAPI>(7));
-    EXPECT_TRUE(player->inDoubt) << "whether the energy has come back";
-    run(make<DuelRoomLeaveAPI>(7));
-    ASSERT_EQ(requests().size(), 2u);
-    EXPECT_NE(requests()[0]["requestid"], requests()[1]["requestid"]) << "the server would repeat its answer only";
+    const std::string answer = R"({"success":true,"data":{"energy":9}})";
+    for (const bool wasBusy : {false, true}) {
+        player->tuneEnergy(4, 20, 500);
+        player->inDoubt = false;
+        for (int i = 0; i < 5; ++i) reply(broken);
+        const auto farewell = run(make<DuelRoomLeaveAPI>(7));
+        for (int i = 0; i < 4; ++i) {
+            stepFrame(6s);
+            settle();
+        }
+        if (wasBusy) {
+            reply(answer);
+            run(make<DuelRoomLeaveAPI>(8));
+        }
+        reply(answer);
+        stepFrame(6s);
+        settle();
+        EXPECT_EQ(player->energy(), wasBusy ? 4 : 9);
+        EXPECT_EQ(player->inDoubt, wasBusy) << "the answer may be that of the first try, and older";
+    }
 }
 
 TEST_F(Operations, ListsOfJsonAreReadRowByRow)
