@@ -4,7 +4,6 @@
 #include "base/WallClock.h"
 #include "server/Operator.h"
 #include "server/Pages.h"
-#include "server/Routes.h"
 #include "server/rules/Duels.h"
 #include "server/rules/Quests.h"
 
@@ -52,8 +51,6 @@ GameServer::~GameServer()
 
 std::optional<Response> GameServer::answer(const Request& request)
 {
-    // What needs no login is counted by machines, or a flood of it would leave the players no time.
-    if (!routes.contains(request.path) && !_house.pace.allows("machine " + request.from)) _house.pace.slowDown();
     if (auto response = operate(request, _house)) return response;
     return showPage(request, _house);
 }

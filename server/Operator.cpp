@@ -114,6 +114,8 @@ std::optional<Response> operate(const Request& request, House& house)
                     settle<Reply>(request, house, [&] { return answerPlayer(request, house, found->second, answer); }));
             },
             found->second.answer);
+    // What needs no login is counted by machines, or a flood of it would leave the players no time.
+    if (!house.pace.allows("machine " + request.from)) house.pace.slowDown();
     if (const auto found = openRoutes.find(request.path); found != openRoutes.end())
         return std::visit(
             [&]<class Reply>(Reply (*answer)(const Request&, House&)) {
