@@ -4,7 +4,6 @@
 #include "base/WallClock.h"
 #include "server/Operator.h"
 #include "server/Pages.h"
-#include "server/rules/Duels.h"
 #include "server/rules/Quests.h"
 
 #include <chrono>
@@ -81,7 +80,6 @@ void GameServer::followTheClock()
     _house.db.run("UPDATE duel SET aSeen = min(aSeen, ?1), bSeen = min(bSeen, ?1), moved = min(moved, ?1) "
                   "WHERE max(aSeen, bSeen, moved) > ?1",
                   now);
-    _house.db.run("DELETE FROM score WHERE round > ?", duels::round());
 }
 
 void GameServer::forget()

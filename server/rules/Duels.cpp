@@ -440,6 +440,8 @@ std::vector<RankingRow> worldRanking(Database& db)
 void beginRound(Database& db)
 {
     const int now = round();
+    // A clock that was ahead has begun later ones. One that shows a time before the first is wrong itself.
+    if (roundsPlayed(db) > 0) db.run("DELETE FROM score WHERE round > ?", now);
     if (db.value<bool>("SELECT EXISTS (SELECT 1 FROM score WHERE round = ?)", now)) return;
     reward(db, db.value<int>("SELECT max(round) FROM score WHERE round < ?", now));
     for (const auto& [rival] : db.rows<int>("SELECT id FROM player WHERE computer AND level >= ?", leastLevel))

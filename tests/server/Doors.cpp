@@ -156,15 +156,21 @@ TEST_F(Doors, FollowAClockThatIsSetBack)
     EXPECT_EQ(tobin.json("api/user/notification")["data"]["duel"].toInt(), 0) << "nobody waits there any more";
 }
 
-TEST_F(Doors, KeepTheWeeksVictoriesThoughTheClockWasAhead)
+TEST_F(Doors, KeepTheWeeksVictoriesThoughTheClockWasWrong)
 {
+    constexpr auto twoWeeks = 14 * 24 * 3'600'000LL;
+    constexpr auto tidiedUp = std::chrono::milliseconds(1500); // the server does so each second
     const auto mira = player("Mira");
-    wallClock::advance(14 * 24 * 3'600'000LL);
+    wallClock::advance(twoWeeks);
     mira.ask("api/duel/prizestatus");
-    wallClock::advance(-14 * 24 * 3'600'000LL);
+    wallClock::advance(-twoWeeks);
     mira.ask("api/duel/prizestatus");
     change("INSERT INTO score (round, player, wins, losses) VALUES (?, ?, 99, 0)", duels::round(), mira.id);
-    std::this_thread::sleep_for(std::chrono::milliseconds(2500)); // the server tidies up each second
+    wallClock::advance(-twoWeeks);
+    mira.ask("api/duel/prizestatus");
+    std::this_thread::sleep_for(tidiedUp);
+    wallClock::advance(twoWeeks);
+    std::this_thread::sleep_for(tidiedUp);
     EXPECT_EQ(mira.json("api/duel/weeklyranking", {{"type", "open"}})["data"][0]["name"].toText(), "Mira");
 }
 
