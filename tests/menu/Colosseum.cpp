@@ -1,4 +1,5 @@
 #include "api/AnsweringServer.h"
+#include "base/WallClock.h"
 #include "menu/MenuTest.h"
 #include "menu/duel/DualRankingViewController.h"
 #include "menu/pages/MainNavigationController.h"
@@ -21,6 +22,7 @@ TEST_F(Colosseum, ShowsTheNextRoundOnceTheLastOneIsOver)
     show(bar);
     pages->pushViewControllerAnimated(make<DualRankingViewController>(), false);
     EXPECT_TRUE(settle([this] { return shows("0h 0m 2s"); }));
+    wallClock::advance(2'000); // the device sleeps
     stepFrames(4s);
     EXPECT_TRUE(settle([this] { return shows("167h 59m 59s"); }));
     EXPECT_TRUE(shows("12"));

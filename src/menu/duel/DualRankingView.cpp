@@ -1,6 +1,7 @@
 #include "menu/duel/DualRankingView.h"
 
 #include "base/Text.h"
+#include "base/WallClock.h"
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
 #include "presentation/Bigasset.h"
@@ -86,33 +87,20 @@ void DualRankingView::addDuelDetail(const DuelRewardData& round)
     _countdown = addContent(make<TextField>(188, 34, "", WordDataManager::CorrectFont("Kozuka"), 20, 0xFFFFFF));
     _countdown->autoScale(true);
     _countdown->moveTo(475 - 94, titleY + 88);
-    hour = round.hour;
-    min = round.min;
-    sec = round.second;
-    showTime();
+    _end = wallClock::seconds() + round.hour * 3600 + round.min * 60 + round.second;
     _clock.start();
-}
-
-void DualRankingView::updateTime()
-{
-    if (sec > 0) {
-        --sec;
-    }
-    else if (min > 0) {
-        --min;
-        sec = 59;
-    }
-    else if (hour > 0) {
-        --hour;
-        min = sec = 59;
-    }
     showTime();
 }
 
 void DualRankingView::showTime()
 {
+    const auto left = std::max<std::int64_t>(_end - wallClock::seconds(), 0);
+    const auto hour = left / 3600, min = left / 60 % 60, sec = left % 60;
     const bool thai = WordDataManager::core().language() == WordDataManager::THAI;
     _countdown->text(thai ? str(hour, "ชม. ", min, "นาที ", sec, "วินาที") : str(hour, "h ", min, "m ", sec, "s"));
+    if (left > 0) return;
+    _clock.stop();
+    roundEnded();
 }
 
 void DualRankingView::addCardReWard(int cardId1, int cardId2, int cardId3)

@@ -13,15 +13,15 @@ public:
     void addDuelDetail(const DuelRewardData& round);
     void addCardReWard(int cardId1, int cardId2, int cardId3);
 
+    std::function<void()> roundEnded;
     Ref<TouchComposerWithSound> battleTouch, fightWithFrinedTouch, halloffameTouch, rankingTouch;
 
 private:
     Ref<TouchComposerWithSound> addRow(Ref<Texture> bar, Ref<Texture> icon, const std::string& label, double y,
                                        int energy = 0);
-    void updateTime();
     void showTime();
 
-    int hour = 0, min = 0, sec = 0;
+    std::int64_t _end = 0; ///< of the round, by the device's clock, which goes on while the device sleeps
     Ref<TextField> _countdown;
-    Timer _clock{1s, this, [this] { updateTime(); }};
+    Timer _clock{1s, this, [this] { showTime(); }};
 };

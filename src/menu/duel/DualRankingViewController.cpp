@@ -47,6 +47,7 @@ void DualRankingViewController::show(Ref<Texture> title, Ref<Texture> scene)
     const DuelRewardData& round = duelRewardData;
     dualRankingView->container()->destroyChildren(); // of the round before
     dualRankingView->showItemOnView(std::move(title), std::move(scene), round.duel_energy);
+    dualRankingView->roundEnded = [this] { after(1s, this, [this] { askForRound(); }); };
     dualRankingView->addDuelDetail(round);
     dualRankingView->addCardReWard(round.card_1_id, round.card_2_id, round.card_3_id);
     dualRankingView->battleTouch->clickNext(this, [this] { enter<SelectDuelPartnerViewController>(); });
@@ -55,7 +56,6 @@ void DualRankingViewController::show(Ref<Texture> title, Ref<Texture> scene)
     dualRankingView->rankingTouch->clickNext(this, [this] {
         navigationController()->pushViewControllerAnimated(make<RankingPageViewController>(duelRewardData));
     });
-    after(round.hour * 1h + round.min * 1min + round.second * 1s + 1s, this, [this] { askForRound(); });
 }
 
 template <class Page>
