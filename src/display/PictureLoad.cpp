@@ -21,17 +21,18 @@ Callback<LoadedData&> loadData(const std::string& address, Object* owner, std::f
         });
         return callback;
     }
-    background<LoadedData>(
-        owner,
-        [address]() -> LoadedData {
-            try {
-                return {readFile(settings::asset(address)), {}};
-            }
-            catch (const std::exception& error) {
-                return {{}, error.what(), true};
-            }
-        },
-        [callback](LoadedData& loaded) mutable { callback.finish(loaded); });
+    try { // here, since work on another thread may read no settings
+        loadFile(settings::asset(address), owner, [callback](LoadedFile& file) mutable {
+            const bool missing = !file.error.empty();
+            LoadedData loaded{std::move(file.data), std::move(file.error), missing};
+            callback.finish(loaded);
+        });
+    }
+    catch (const DataError& outside) {
+        after(0s, owner, [callback, loaded = LoadedData{{}, outside.what(), true}]() mutable {
+            callback.finish(loaded);
+        });
+    }
     return callback;
 }
 
