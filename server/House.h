@@ -2,9 +2,9 @@
 
 #include "server/Captchas.h"
 #include "server/Database.h"
+#include "server/LoginLocks.h"
 #include "server/Pace.h"
 #include "server/Seal.h"
-#include "server/Turns.h"
 
 #include <filesystem>
 
@@ -26,6 +26,6 @@ struct House {
     Database db;
     Captchas captchas;
     Pace pace;
-    Turns turns;
+    LoginLocks loginLocks;
     Seal seal;
 };

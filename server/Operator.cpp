@@ -80,7 +80,7 @@ std::string answerPlayer(const Request& request, House& house, const Route& rout
     const auto name = request.text("requestid", longestName);
     const auto& token = request.text("xtoken");
     if (!house.pace.allows("login " + token)) throw refusals::tooFast;
-    const Turns::Turn turn(house.turns, token);
+    const LoginLocks::Lock lock(house.loginLocks, token);
     Transaction transaction(db);
     const int id = accounts::whose(db, token);
     if (!house.pace.allows(str("player ", id))) throw refusals::tooFast; // all logins of a player together

@@ -200,15 +200,15 @@ TEST_F(Doors, LetNobodyUseUpWhatAPlayerMayAskFor)
 
 TEST_F(Doors, AnswerALoginsRequestsOneAfterTheOther)
 {
-    Turns turns;
+    LoginLocks locks;
     const std::string greedy = "greedy", patient = "patient";
     std::atomic<int> underWay = 0, most = 0;
     {
-        const Turns::Turn another(turns, patient); // holds up nobody else
+        const LoginLocks::Lock another(locks, patient); // holds up nobody else
         std::vector<std::jthread> lines;
         for (int i = 0; i < 20; ++i)
             lines.emplace_back([&] {
-                const Turns::Turn turn(turns, greedy);
+                const LoginLocks::Lock lock(locks, greedy);
                 most = std::max(most.load(), ++underWay);
                 std::this_thread::sleep_for(std::chrono::milliseconds(1));
                 --underWay;

@@ -7,17 +7,17 @@
 
 /// Has the requests of each login answered one after the other. All wait for the accounts, and whoever sends many
 /// requests at once would stand there with all of them in front of the other players.
-class Turns {
+class LoginLocks {
 public:
     /// Begins once no other of this login is under way, and lasts until it is destroyed.
-    class Turn {
+    class Lock {
     public:
-        Turn(Turns& turns, const std::string& login);
-        ~Turn();
-        Turn(const Turn&) = delete;
+        Lock(LoginLocks& locks, const std::string& login);
+        ~Lock();
+        Lock(const Lock&) = delete;
 
     private:
-        Turns& _turns;
+        LoginLocks& _locks;
         const std::string& _login;
     };
 
