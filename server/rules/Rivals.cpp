@@ -102,8 +102,8 @@ Match growToMatch(const DuelSide& rival, const DuelSide& player, const Wish& wis
 }
 
 /// Looks for cards that are a match in a duel that is soon over. Most are found at the first try, in a hundredth of a
-/// second. Against a troop that heals much it takes more: with five tries, one such duel in a hundred had no end, since
-/// both sides healed more than they lost. duel_table counts them.
+/// second. Against a troop that heals much it takes more tries: with too few, both sides may heal more than they lose,
+/// and the duel has no end. duel_table counts those.
 BattleDeck matchingDeck(const DuelSide& player, const std::string& element, const Wish& wish)
 {
     constexpr int tries = 15;

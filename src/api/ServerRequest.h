@@ -90,9 +90,9 @@ protected:
     Parameters uv;
     bool cookies = false;
     bool isAboutNow = false;      ///< means what is so at present: each load is one of its own
-    bool changesNothing = false;  ///< asks beside what the player does
-    bool isSnapshot = false;      ///< tells all that the game knows of the player, and is refused unless it was alone
-    Record toldBy = Record::none; ///< tells the player what it has done
+    bool changesNothing = false;  ///< only looks: makes no other answer old, and leaves no doubt when it fails
+    bool isSnapshot = false;      ///< takes over the player's whole record, and so fails unless it was alone
+    Record toldBy = Record::none; ///< the record that shows what it has done
     int reloadCount = 0;          ///< how often the connection broke since the last reply
 
 private:
@@ -106,6 +106,8 @@ private:
 
     void send();
     void receive(HttpReply& reply);
+
+    /// The one way to fail: whatever it was, the server may have done something.
     void fail(const std::string& description, int code);
 
     /// Lets the player go on.
