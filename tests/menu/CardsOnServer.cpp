@@ -1,11 +1,6 @@
-#include "api/BeginingAPI.h"
 #include "api/DuelRoomRandomAPI.h"
-#include "api/PlayerCardAPI.h"
-#include "api/PlayerInfoAPI.h"
-#include "base/Http.h"
-#include "base/Number.h"
 #include "menu/Menu.h"
-#include "menu/MenuTest.h"
+#include "menu/MenuOnServer.h"
 #include "menu/cards/CardArchivesViewController.h"
 #include "menu/cards/EnhanceCardViewController.h"
 #include "menu/cards/EvolveCardViewController.h"
@@ -16,8 +11,6 @@
 #include "model/ArdentideText.h"
 #include "model/GameMetaData.h"
 #include "presentation/Bigasset.h"
-#include "server/GameServer.h"
-#include "server/rules/Accounts.h"
 #include "server/rules/Cards.h"
 
 using testing::Contains;
@@ -25,18 +18,10 @@ using testing::UnorderedElementsAreArray;
 
 namespace {
 /// The card pages in the menu, with the game's own server behind them.
-struct CardsOnServer : MenuTest {
+struct CardsOnServer : MenuOnServer {
     CardsOnServer()
     {
-        ArdentideSetting::baseURL = str("http://127.0.0.1:", server.port(), "/");
-        ArdentideSetting::pictureURL = ArdentideSetting::baseURL + "assets/game/pictures/";
         WordDataManager::WordCode.confirm = "Confirm";
-        player->xToken = accounts::signInKnown(server.house().db, "Marla").token;
-        player->firstLoggin = true;
-        make<BeginingAPI>("Marla", "water")->load();
-        settle([this] { return !player->firstLoggin; });
-        ask(make<PlayerInfoAPI>());
-        ask(make<PlayerCardAPI>());
         change("UPDATE player SET coin = 100000000 WHERE computer = 0");
         player->coin(100'000'000);
         player->gift = false;
@@ -51,12 +36,6 @@ struct CardsOnServer : MenuTest {
         request->onComplete(listener, [&] { answered = true; });
         request->load();
         ASSERT_TRUE(settle([&] { return answered; }));
-    }
-    void change(std::string_view sql, const auto&... values)
-    {
-        Transaction transaction(server.house().db);
-        server.house().db.run(sql, values...);
-        transaction.commit();
     }
 
     /// Gives the player a card, on both sides.
@@ -78,17 +57,13 @@ struct CardsOnServer : MenuTest {
         change("DELETE FROM card WHERE id = ?", card.userCardID);
         player->removeCard(card.userCardID);
     }
+    using MenuOnServer::stored;
     OwnedCard stored(const UserCard& card)
     {
         const Transaction transaction(server.house().db);
         for (const auto& owned : cards::of(server.house().db, toInt(player->id())))
             if (owned.id == card.userCardID) return owned;
         return {};
-    }
-    int storedCoins()
-    {
-        const Transaction transaction(server.house().db);
-        return Player::load(server.house().db, toInt(player->id())).coin;
     }
 
     void open()
@@ -111,13 +86,6 @@ struct CardsOnServer : MenuTest {
     }
     /// Lets the line break when the game next asks for something, "before" the server has heard of it or "after".
     void cutLine(const std::string& path, const char* when) { trial(str("path=", path, "&cut=", when)); }
-    void trial(const std::string& mishap)
-    {
-        heard.clear();
-        fetch({.address = str(ArdentideSetting::baseURL, "trial?", mishap)}, listener,
-              [this](HttpReply&) { heard.emplace_back("ready"); });
-        ASSERT_TRUE(settle([this] { return !heard.empty(); }));
-    }
     void push(Ref<UIViewController> page)
     {
         menu->navigationController()->pushViewControllerAnimated(page);
@@ -146,7 +114,7 @@ struct CardsOnServer : MenuTest {
     /// Presses a button that asks the server, and sees all that follows.
     void confirm(Seconds celebration)
     {
-        const int before = storedCoins();
+        const int before = stored().coin;
         tapNamed("confirm");
         settle([&] { return player->coin() != before; });
         pass(celebration);
@@ -189,7 +157,6 @@ struct CardsOnServer : MenuTest {
 
     int amount(std::string_view name) { return toInt(ArdentideUtil::removeCommaOnText(named(*game, name)->text())); }
 
-    GameServer server{{.store = settings::home() / "server.db", .assets = home.path / "assets"}, {}, true};
     Ref<MainSettingViewController> menu;
 };
 
@@ -219,11 +186,11 @@ TEST_F(CardsOnServer, EnhancingBringsWhatThePageHasShown)
             tapNamed("ok");
             pass(2s);
             auto shown = texts("preview");
-            const int cost = amount("cost"), coins = storedCoins();
+            const int cost = amount("cost"), coins = stored().coin;
 
             confirm(60s);
-            EXPECT_EQ(coins - storedCoins(), cost);
-            EXPECT_EQ(player->coin(), storedCoins());
+            EXPECT_EQ(coins - stored().coin, cost);
+            EXPECT_EQ(player->coin(), stored().coin);
             const auto result = stored(*card);
             EXPECT_EQ(result.level, card->level);
             EXPECT_EQ(result.exp, card->exp);
@@ -246,14 +213,14 @@ TEST_F(CardsOnServer, EvolvingBringsWhatThePageHasShown)
             for (int i = 0; i < quantity; ++i) give(material);
         push(make<EvolveCardViewController>(card));
         auto shown = texts("preview");
-        const int cost = amount("cost"), coins = storedCoins(), cards = int(player->cards().size());
+        const int cost = amount("cost"), coins = stored().coin, cards = int(player->cards().size());
 
         writePicture("server/assets/game/pictures/" +
                      GameMetaData::getCardDataByID(kind->evolveResultCardID)->imageLargeURI());
         confirm(20s);
         settle([this] { return popups() > 0 && presenter->childViewControllers().back()->view()->touchable(); });
-        EXPECT_EQ(coins - storedCoins(), cost);
-        EXPECT_EQ(player->coin(), storedCoins());
+        EXPECT_EQ(coins - stored().coin, cost);
+        EXPECT_EQ(player->coin(), stored().coin);
         EXPECT_EQ(stored(*card).dataId, kind->evolveResultCardID);
         EXPECT_EQ(stored(*card).level, card->level);
         EXPECT_LT(int(player->cards().size()), cards);
@@ -293,12 +260,12 @@ TEST_F(CardsOnServer, SellingBringsWhatThePageHasShown)
             give(kind->cardDataID, level);
             openSellPage();
             tapNamed(str("card", kind->cardDataID));
-            const int price = amount("gold"), coins = storedCoins();
+            const int price = amount("gold"), coins = stored().coin;
             tapNamed("ok");
             pass(1s);
             tapText(*game, "Confirm");
             settle([&] { return player->coin() != coins; });
-            EXPECT_EQ(storedCoins() - coins, price) << kind->star << " stars, level " << level;
+            EXPECT_EQ(stored().coin - coins, price) << kind->star << " stars, level " << level;
             pass(2s);
             EXPECT_FALSE(named(*game, str("card", kind->cardDataID))) << "it is sold";
         }
@@ -311,13 +278,13 @@ TEST_F(CardsOnServer, ACardThatHasGoneElsewhereCannotBeSoldAndSaysSoOnce)
     openSellPage();
     change("UPDATE card SET troop = -1 WHERE troop = 4");
     change("UPDATE card SET troop = 4 WHERE id = ?", card->userCardID);
-    const int coins = storedCoins();
+    const int coins = stored().coin;
     tapNamed("card13");
     tapNamed("ok");
     pass(1s);
     tapText(*game, "Confirm");
     ASSERT_TRUE(settle([this] { return find(*native, "This card is in your troop."); }));
-    EXPECT_EQ(storedCoins(), coins);
+    EXPECT_EQ(stored().coin, coins);
 
     tapText(*native, "OK");
     EXPECT_FALSE(find(*native, "This card is in your troop."));
@@ -387,7 +354,7 @@ TEST_F(CardsOnServer, NoPageGoesOnWithWhatALostAnswerHasTaken)
         EXPECT_TRUE(dynamic_cast<InventoryPageViewControll*>(menu->navigationController()->currentViewController()));
         EXPECT_FALSE(named(*game, "card243")) << "it is eaten";
         EXPECT_EQ(card->level, stored(*card).level);
-        EXPECT_EQ(player->coin(), storedCoins());
+        EXPECT_EQ(player->coin(), stored().coin);
         take(*card);
         closeMenu();
         open();
@@ -470,12 +437,12 @@ TEST_F(CardsOnServer, ALineCutBeforeOrAfterTheAnswerChangesNothingTwice)
             SCOPED_TRACE(str(path, ", cut ", cut));
             prepare();
             for (int i = 0; i < 2; ++i) cutLine(str("api/card/", path), cut);
-            const int coins = storedCoins();
+            const int coins = stored().coin;
             tapNamed("confirm");
             const auto answered = [&] { return player->coin() != coins; };
             ASSERT_TRUE(settle(answered) || settle(answered)) << "it asks again after six seconds";
             EXPECT_EQ(player->coin(), coins + change);
-            EXPECT_EQ(storedCoins(), coins + change);
+            EXPECT_EQ(stored().coin, coins + change);
             pass(60s);
             const auto closed = [this] {
                 if (popups() > 0) tap(320, 400); // on the large picture, once it has come

@@ -3,6 +3,7 @@
 #include "api/BeginingAPI.h"
 #include "api/PlayerCardAPI.h"
 #include "api/PlayerInfoAPI.h"
+#include "base/Http.h"
 #include "base/Number.h"
 #include "menu/MenuTest.h"
 #include "server/GameServer.h"
@@ -39,6 +40,22 @@ struct MenuOnServer : MenuTest {
     {
         const Transaction transaction(server.house().db);
         return Player::load(server.house().db, toInt(player->id()));
+    }
+
+    void change(std::string_view sql, const auto&... values)
+    {
+        Transaction transaction(server.house().db);
+        server.house().db.run(sql, values...);
+        transaction.commit();
+    }
+
+    /// Has something go wrong with a request to come.
+    void trial(const std::string& mishap)
+    {
+        bool ready = false;
+        fetch({.address = str(ArdentideSetting::baseURL, "trial?", mishap)}, listener,
+              [&](HttpReply&) { ready = true; });
+        ASSERT_TRUE(settle([&] { return ready; }));
     }
 
     /// Changes the player, on both sides.

@@ -8,7 +8,6 @@
 #include "api/SummonAPI.h"
 #include "api/UseEnergyAPI.h"
 #include "api/UseLifeBottleAPI.h"
-#include "base/Http.h"
 #include "base/Random.h"
 #include "base/WallClock.h"
 #include "menu/Menu.h"
@@ -102,12 +101,6 @@ struct Life : MenuOnServer {
     {
         return *std::next(std::begin(list), below(int(std::size(list))));
     }
-    void change(std::string_view sql, const auto&... values)
-    {
-        Transaction transaction(server.house().db);
-        server.house().db.run(sql, values...);
-        transaction.commit();
-    }
     void give(int kind)
     {
         Transaction transaction(server.house().db);
@@ -159,17 +152,6 @@ struct Life : MenuOnServer {
             record.cards.push_back({card.id, card.dataId, card.level, card.exp, card.skillLevel, card.troop});
         std::ranges::sort(record.cards);
         return record;
-    }
-
-    void trial(const std::string& mishap)
-    {
-        const HttpRequest request{.address = str(ArdentideSetting::baseURL, "trial?", mishap)};
-        bool ready = false;
-        fetch(request, listener, [&](HttpReply&) { ready = true; });
-        while (!ready) {
-            settleBackground(5s);
-            stepFrame(0s);
-        }
     }
 
     /// Taps something if a finger gets there.
@@ -257,9 +239,8 @@ struct Life : MenuOnServer {
 
     Ref<UserCard> spare(int kind)
     {
-        const auto cards = player->spareCards();
-        const auto found = std::ranges::find_if(cards, [&](const auto& card) { return card->cardDataID() == kind; });
-        return found == cards.end() ? nullptr : *found;
+        const auto cards = player->spareCards(kind);
+        return cards.empty() ? nullptr : cards.front();
     }
 
     void buy()

@@ -1,5 +1,4 @@
 #include "server/rules/Shop.h"
-#include "base/Http.h"
 #include "display/WebView.h"
 #include "menu/Menu.h"
 #include "menu/MenuOnServer.h"
@@ -88,13 +87,6 @@ struct ShopPage : MenuOnServer {
         touch(Touch::moved, 320 + way, 560 + down);
         touch(Touch::ended, 320 + way, 560);
         pass(1s);
-    }
-    void trial(const std::string& mishap)
-    {
-        bool ready = false;
-        fetch({.address = str(ArdentideSetting::baseURL, "trial?", mishap)}, listener,
-              [&](HttpReply&) { ready = true; });
-        ASSERT_TRUE(settle([&] { return ready; }));
     }
     /// The kind of summoning in the middle.
     int shown()
