@@ -123,6 +123,25 @@ TEST_F(Quests, GoOnAfterAHolidayUntilAnotherBegins)
     EXPECT_EQ(finish(mira, other).attribute("success"), "false");
 }
 
+// Whoever begins them all day and ends none could fill the disk.
+TEST_F(Quests, GoOnUntilHundredsHaveBegun)
+{
+    finish(mira, start(mira, 45).attribute("serial"));
+    const auto first = start(mira, 45).attribute("serial"), second = start(mira, 45).attribute("serial");
+    const auto beginMany = [this] {
+        wallClock::advance(1000);
+        change("WITH RECURSIVE n (i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 300) "
+               "INSERT INTO battle (serial, player, level, exp, coin, cards, time) "
+               "SELECT hex(randomblob(16)), ?, 45, 1, 1, '', ? FROM n",
+               mira.id, wallClock::seconds());
+        start(mira, 45);
+    };
+    beginMany();
+    EXPECT_EQ(finish(mira, first).attribute("success"), "true");
+    beginMany();
+    EXPECT_EQ(finish(mira, second).attribute("success"), "false");
+}
+
 TEST_F(Quests, BeginWithOneBattleHoweverOftenItIsBegun)
 {
     const auto begin = [this] {

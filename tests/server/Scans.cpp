@@ -33,8 +33,6 @@ protected:
     /// Leaves Mira with thousands of old duels and payments, and lets many others duel.
     void hoard()
     {
-        constexpr std::string_view thousands =
-            "WITH RECURSIVE n (i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 5000) ";
         const auto now = wallClock::seconds();
         change(str(thousands, "INSERT INTO duel (a, b, aPartner, aSeen, random, password, state) "
                               "SELECT ?1, ?2, '', ?3, 1, '', 'left' FROM n"),
@@ -47,12 +45,23 @@ protected:
             mira.id);
     }
 
+    /// Leaves what somebody has who began thousands of battles within the hour.
+    void flood()
+    {
+        const auto now = wallClock::seconds();
+        change(str(thousands, "INSERT INTO battle (serial, player, level, exp, coin, cards, time) "
+                              "SELECT i, ?1, 46, 1, 1, '', ?2 - 60 FROM n"),
+               mira.id, now);
+    }
+
     static std::set<std::string> take()
     {
         const std::lock_guard lock(mutex);
         return std::exchange(found, {});
     }
 
+    static constexpr std::string_view thousands =
+        "WITH RECURSIVE n (i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 5000) ";
     static inline std::mutex mutex;
     static inline std::set<std::string> found;
 };
@@ -68,12 +77,15 @@ TEST_F(Scans, AreMadeByNothingThatHappensOften)
     std::this_thread::sleep_for(std::chrono::milliseconds(1500)); // its first look after everything may take its time
     take();
     mira.become([](Player& player) { player.status = UserStatus::GM; });
-    for (const auto& good : cases) {
+    const auto tryOut = [&](const Case& good) {
         auto parameters = prepare(good);
         parameters["xtoken"] = mira.token;
         operate({.path = good.path, .parameters = parameters}, house);
         EXPECT_EQ(take(), std::set<std::string>()) << good.path;
-    }
+    };
+    std::ranges::for_each(cases, tryOut);
+    flood();
+    tryOut(*std::ranges::find(cases, "api/games/startlevel", &Case::path));
     std::this_thread::sleep_for(std::chrono::milliseconds(1500));
     EXPECT_EQ(take(), std::set<std::string>()) << "every second";
 }
