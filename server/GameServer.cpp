@@ -14,7 +14,7 @@ constexpr std::int64_t answersKept = 60 * 60; // long after every game has stopp
 constexpr int mostInASecond = 10;             // that any game asks for; whoever does more could fill the disk
 constexpr std::int64_t answersToFloodsKept = 60;
 constexpr std::int64_t duelsKept = 24 * 60 * 60; // nobody looks at one that was left
-constexpr int mostForgotten = 2000;              // at once, since everybody waits for it
+constexpr int mostForgotten = 1000;              // at once, since everybody waits for it
 
 /// Does what may fail now, for want of room or because the disk has gone, and will be tried again.
 void attempt(const std::function<void()>& chore)
@@ -86,16 +86,17 @@ void GameServer::forget()
 {
     auto& db = _house.db;
     const auto now = wallClock::seconds();
-    db.run("DELETE FROM answer WHERE (player, request) IN "
-           "(SELECT player, request FROM answer WHERE time < ? ORDER BY time LIMIT ?)",
-           now - answersKept, mostForgotten);
+    for (const auto& [player, request] :
+         db.rows<int, std::string>("SELECT player, request FROM answer WHERE time < ? ORDER BY time LIMIT ?",
+                                   now - answersKept, mostForgotten))
+        db.run("DELETE FROM answer WHERE player = ? AND request = ?", player, request);
     // The plus lets it begin with the time; otherwise it would go through all answers in the order of their players.
-    for (const auto& [player] :
-         db.rows<int>("SELECT player FROM answer WHERE time >= ? GROUP BY +player HAVING count(*) > ?", now - 1,
-                      2 * mostInASecond))
-        db.run("DELETE FROM answer WHERE (player, request) IN "
-               "(SELECT player, request FROM answer WHERE player = ? AND time < ? LIMIT ?)",
-               player, now - answersToFloodsKept, mostForgotten);
+    const auto flooders = db.rows<int>("SELECT player FROM answer WHERE time >= ? GROUP BY +player HAVING count(*) > ?",
+                                       now - 1, 2 * mostInASecond);
+    for (const auto& [player] : flooders)
+        db.run("DELETE FROM answer WHERE player = ?1 AND request IN "
+               "(SELECT request FROM answer WHERE player = ?1 AND time < ?2 LIMIT ?3)",
+               player, now - answersToFloodsKept, mostForgotten / flooders.size());
     db.run("DELETE FROM battle WHERE id IN (SELECT id FROM battle WHERE won AND time < ? ORDER BY time LIMIT ?)",
            now - quests::battlesKept, mostForgotten);
     db.run("DELETE FROM score WHERE (round, player) IN (SELECT round, player FROM score "

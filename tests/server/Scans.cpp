@@ -45,12 +45,15 @@ protected:
             mira.id);
     }
 
-    /// Leaves what somebody has who began thousands of battles within the hour.
+    /// Leaves what somebody has who began thousands of battles within the hour. The first answer is to be forgotten.
     void flood()
     {
         const auto now = wallClock::seconds();
         change(str(thousands, "INSERT INTO battle (serial, player, level, exp, coin, cards, time) "
                               "SELECT i, ?1, 46, 1, 1, '', ?2 - 60 FROM n"),
+               mira.id, now);
+        change(str(thousands, "INSERT INTO answer (player, request, body, time) "
+                              "SELECT ?1, i, '', ?2 - iif(i = 1, 4000, 60) FROM n"),
                mira.id, now);
     }
 
