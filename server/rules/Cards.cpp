@@ -91,7 +91,8 @@ int count(Database& db, int player)
 
 OwnedCard leader(Database& db, int player)
 {
-    static const std::string sql = str("SELECT ", columns, " FROM card WHERE player = ? AND troop = 0");
+    // The second bound leads to the index of the troops; otherwise it would go through all cards of the player.
+    static const std::string sql = str("SELECT ", columns, " FROM card WHERE player = ? AND troop = 0 AND troop >= 0");
     const auto row = db.row<int, int, int, int, int, int>(sql, player);
     return row ? read(*row) : OwnedCard{};
 }

@@ -30,7 +30,8 @@ protected:
         return 0;
     }
 
-    /// Leaves Mira with thousands of old duels and payments, and lets many others duel.
+    /// Leaves Mira with thousands of old duels and payments, and her friends with as many cards, and lets many others
+    /// duel.
     void hoard()
     {
         const auto now = wallClock::seconds();
@@ -43,6 +44,9 @@ protected:
         change(
             str(thousands, "INSERT INTO payment (id, player, partner, gems, paid) SELECT i, ?, 'another', 5, 1 FROM n"),
             mira.id);
+        change(str(thousands, "INSERT INTO card (player, data) SELECT friend, 1 FROM n, friend WHERE player = ?"),
+               mira.id);
+        change("UPDATE card SET id = id + 1000000 WHERE troop = 0"); // their leaders came last
     }
 
     /// Leaves what somebody has who began thousands of battles within the hour. The first answer is to be forgotten.
