@@ -4,7 +4,6 @@
 #include "base/WallClock.h"
 #include "server/Operator.h"
 #include "server/Pages.h"
-#include "server/rules/Quests.h"
 
 #include <chrono>
 
@@ -13,8 +12,9 @@ constexpr auto keepingInterval = std::chrono::seconds(1);
 constexpr std::int64_t answersKept = 60 * 60; // long after every game has stopped asking again
 constexpr int mostInASecond = 10;             // that any game asks for; whoever does more could fill the disk
 constexpr std::int64_t answersToFloodsKept = 60;
-constexpr std::int64_t duelsKept = 24 * 60 * 60; // nobody looks at one that was left
-constexpr int mostForgotten = 1000;              // at once, since everybody waits for it
+constexpr std::int64_t battlesKept = 30 * 24 * 60 * 60; // that were won, and may be told of again
+constexpr std::int64_t duelsKept = 24 * 60 * 60;        // nobody looks at one that was left
+constexpr int mostForgotten = 1000;                     // at once, since everybody waits for it
 
 /// Does what may fail now, for want of room or because the disk has gone, and will be tried again.
 void attempt(const std::function<void()>& chore)
@@ -98,7 +98,7 @@ void GameServer::forget()
                "(SELECT request FROM answer WHERE player = ?1 AND time < ?2 LIMIT ?3)",
                player, now - answersToFloodsKept, mostForgotten / flooders.size());
     db.run("DELETE FROM battle WHERE id IN (SELECT id FROM battle WHERE won AND time < ? ORDER BY time LIMIT ?)",
-           now - quests::battlesKept, mostForgotten);
+           now - battlesKept, mostForgotten);
     db.run("DELETE FROM score WHERE (round, player) IN (SELECT round, player FROM score "
            "WHERE round < (SELECT max(round) FROM score) LIMIT ?)",
            mostForgotten); // its prizes were sent when the next round began

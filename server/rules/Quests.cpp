@@ -145,18 +145,6 @@ bool isBegun(Database& db, int player, Battle& battle)
     return begun.has_value();
 }
 
-/// However long a battle was interrupted, it may go on until another one begins. Of hundreds only the last may, or
-/// somebody could fill the disk with them, and win far more cards than their bag holds.
-void forgetOldest(Database& db, int player)
-{
-    constexpr int mostBegun = 500, mostForgotten = 100;
-    const auto crowded = db.value<std::int64_t>(
-        "SELECT time FROM battle WHERE player = ? AND NOT won ORDER BY time DESC LIMIT 1 OFFSET ?", player, mostBegun);
-    db.run("DELETE FROM battle WHERE id IN "
-           "(SELECT id FROM battle WHERE player = ? AND NOT won AND time < ? ORDER BY time LIMIT ?)",
-           player, std::max(crowded, wallClock::seconds() - quests::battlesKept), mostForgotten);
-}
-
 /// Marks a level as cleared. The first time may end a series or an episode.
 void clear(Database& db, Player& player, Victory& victory)
 {
@@ -202,7 +190,11 @@ Battle begin(Database& db, Player& player, int level, int companionCard)
             if (monster.rewardCard) cards.push_back(monster.rewardCard);
         }
     const int exp = static_cast<int>(quest->energy * stages::strength(*quest).exp);
-    forgetOldest(db, player.id);
+    // An interrupted battle may go on until hundreds have begun after it. To keep them all could fill the disk.
+    constexpr int mostBegun = 300, mostForgotten = 10;
+    db.run("DELETE FROM battle WHERE id IN "
+           "(SELECT id FROM battle WHERE player = ? AND NOT won ORDER BY time DESC LIMIT ? OFFSET ?)",
+           player.id, mostForgotten, mostBegun);
     db.run("INSERT INTO battle (serial, player, level, exp, coin, cards, time) VALUES (?, ?, ?, ?, ?, ?, ?)",
            battle.serial, player.id, level, exp, coin, join(cards, ','), wallClock::seconds());
     battle.id = db.insertedId();

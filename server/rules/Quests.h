@@ -43,8 +43,6 @@ struct Victory {
 };
 
 namespace quests {
-constexpr std::int64_t battlesKept = 30 * 24 * 60 * 60;
-
 /// Begins a level for its energy. The very first battle is free until it is won, and however often it is begun, it is
 /// one and the same.
 Battle begin(Database& db, Player& player, int level, int companionCard);

@@ -184,7 +184,7 @@ constexpr std::string_view forHoarders[] = {
 /// Lets a duel go on with the troops that it began with.
 constexpr std::string_view forTroops[] = {"ALTER TABLE duel ADD COLUMN aTroop TEXT NOT NULL DEFAULT ''"};
 
-/// Finds the battles that somebody has begun long ago among all the others.
+/// Lets the oldest of the battles that somebody has begun be found at once.
 constexpr std::string_view forBattles[] = {"CREATE INDEX battle_begun ON battle (player, time) WHERE NOT won"};
 
 constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds,   forDuels,  forTime,   forRivals,

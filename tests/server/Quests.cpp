@@ -113,24 +113,13 @@ TEST_F(Quests, PayOnlyOnce)
     EXPECT_EQ(finish(player("Thief"), serial).attribute("success"), "false");
 }
 
-TEST_F(Quests, GoOnAfterAHolidayUntilAnotherBegins)
-{
-    finish(mira, start(mira, 45).attribute("serial"));
-    const auto interrupted = start(mira, 45).attribute("serial"), other = start(mira, 45).attribute("serial");
-    wallClock::advance(31 * 24 * 3'600'000LL);
-    EXPECT_EQ(finish(mira, interrupted).attribute("success"), "true");
-    start(mira, 45);
-    EXPECT_EQ(finish(mira, other).attribute("success"), "false");
-}
-
-// Whoever begins them all day and ends none could fill the disk.
-TEST_F(Quests, GoOnUntilHundredsHaveBegun)
+TEST_F(Quests, GoOnAfterAHolidayUntilHundredsHaveBegun)
 {
     finish(mira, start(mira, 45).attribute("serial"));
     const auto first = start(mira, 45).attribute("serial"), second = start(mira, 45).attribute("serial");
     const auto beginMany = [this] {
-        wallClock::advance(1000);
-        change("WITH RECURSIVE n (i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 300) "
+        wallClock::advance(31 * 24 * 3'600'000LL);
+        change("WITH RECURSIVE n (i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 150) "
                "INSERT INTO battle (serial, player, level, exp, coin, cards, time) "
                "SELECT hex(randomblob(16)), ?, 45, 1, 1, '', ? FROM n",
                mira.id, wallClock::seconds());
