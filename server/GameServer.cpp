@@ -99,9 +99,10 @@ void GameServer::forget()
                player, now - answersToFloodsKept, mostForgotten / flooders.size());
     db.run("DELETE FROM battle WHERE id IN (SELECT id FROM battle WHERE won AND time < ? ORDER BY time LIMIT ?)",
            now - battlesKept, mostForgotten);
-    db.run("DELETE FROM score WHERE (round, player) IN (SELECT round, player FROM score "
-           "WHERE round < (SELECT max(round) FROM score) LIMIT ?)",
-           mostForgotten); // its prizes were sent when the next round began
+    // The prizes of a round are sent when the next one begins. It stays for another, since the clock may be ahead.
+    db.run("DELETE FROM score WHERE (round, player) IN (SELECT round, player FROM score WHERE round < "
+           "(SELECT max(round) FROM score WHERE round < (SELECT max(round) FROM score)) LIMIT ?)",
+           mostForgotten);
     for (const auto& [duel] :
          db.rows<int>("SELECT id FROM duel WHERE aSeen < ? ORDER BY aSeen LIMIT ?", now - duelsKept, mostForgotten))
     {

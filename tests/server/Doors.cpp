@@ -158,20 +158,19 @@ TEST_F(Doors, FollowAClockThatIsSetBack)
 
 TEST_F(Doors, KeepTheWeeksVictoriesThoughTheClockWasWrong)
 {
-    constexpr auto twoWeeks = 14 * 24 * 3'600'000LL;
-    constexpr auto tidiedUp = std::chrono::milliseconds(1500); // the server does so each second
     const auto mira = player("Mira");
-    wallClock::advance(twoWeeks);
-    mira.ask("api/duel/prizestatus");
-    wallClock::advance(-twoWeeks);
     mira.ask("api/duel/prizestatus");
     change("INSERT INTO score (round, player, wins, losses) VALUES (?, ?, 99, 0)", duels::round(), mira.id);
-    wallClock::advance(-twoWeeks);
-    mira.ask("api/duel/prizestatus");
-    std::this_thread::sleep_for(tidiedUp);
-    wallClock::advance(twoWeeks);
-    std::this_thread::sleep_for(tidiedUp);
-    EXPECT_EQ(mira.json("api/duel/weeklyranking", {{"type", "open"}})["data"][0]["name"].toText(), "Mira");
+    for (const int weeks : {-800, -1, 1, 800}) {
+        const auto wrong = weeks * 7 * 24 * 3'600'000LL;
+        wallClock::advance(wrong);
+        mira.ask("api/duel/prizestatus");
+        std::this_thread::sleep_for(std::chrono::milliseconds(1500)); // the server tidies up each second
+        wallClock::advance(-wrong);
+        mira.ask("api/duel/prizestatus");
+        const auto best = mira.json("api/duel/weeklyranking", {{"type", "open"}})["data"][0];
+        EXPECT_EQ(best["name"].toText(), "Mira") << weeks;
+    }
 }
 
 TEST_F(Doors, CountWhatAPlayerAsksForOnAllDevices)
@@ -244,10 +243,12 @@ TEST_F(Doors, ForgetOnlyWhatNobodyWillAskForAgain)
                won, ago(31 * day));
     for (const int age : {hour, 2 * day})
         change("INSERT INTO duel (a, aPartner, aSeen, random, password) VALUES (1, '', ?, 1, '')", ago(age));
-    for (const int round : {1, 2}) change("INSERT INTO score (round, player, wins, losses) VALUES (?, 1, 0, 0)", round);
+    for (const int round : {1, 2, 3})
+        change("INSERT INTO score (round, player, wins, losses) VALUES (?, 1, 0, 0)", round);
     const auto all = [&] { return kept("answer") + kept("battle") + kept("duel") + kept("score"); };
-    for (int i = 0; i < 50 && all() > 4; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(100));
-    for (const auto* table : {"answer", "battle", "duel", "score"}) EXPECT_EQ(kept(table), 1) << table;
+    for (int i = 0; i < 50 && all() > 5; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    for (const auto* table : {"answer", "battle", "duel"}) EXPECT_EQ(kept(table), 1) << table;
+    EXPECT_EQ(kept("score"), 2) << "the clock may be ahead";
 }
 
 TEST_F(Doors, ShowPagesInWhichNobodyElseCanWrite)
