@@ -48,6 +48,14 @@ std::optional<std::string> given(std::string_view name)
     return value ? std::optional<std::string>(value) : std::nullopt;
 }
 
+/// A folder in the one that the environment names, unless that is none or changes with where the program is started.
+fs::path below(const char* variable, const char* folder)
+{
+    const char* value = std::getenv(variable);
+    const fs::path base = value ? value : "";
+    return base.is_absolute() ? base / folder : fs::path();
+}
+
 /// The six numbers together have 32 hexadecimal digits.
 constexpr std::array<int, 6> digits{5, 5, 5, 5, 6, 6};
 
@@ -139,15 +147,10 @@ void set(std::string_view name, std::string_view value)
 
 fs::path home()
 {
-    fs::path folder;
-    if (const auto chosen = given("home"))
-        folder = *chosen;
-    else if (const char* data = std::getenv("XDG_DATA_HOME"))
-        folder = fs::path(data) / "ardenttide";
-    else if (const char* user = std::getenv("HOME"))
-        folder = fs::path(user) / ".local/share/ardenttide";
-    else
-        throw DataError("home", "neither --home nor HOME says where to keep the game's files");
+    fs::path folder = given("home").value_or("");
+    if (folder.empty()) folder = below("XDG_DATA_HOME", "ardenttide");
+    if (folder.empty()) folder = below("HOME", ".local/share/ardenttide");
+    if (folder.empty()) throw DataError("home", "neither --home nor HOME says where to keep the game's files");
     if (fs::create_directories(folder)) fs::permissions(folder, fs::perms::owner_all);
     return folder;
 }

@@ -1,6 +1,7 @@
 #include "base/DataError.h"
 #include "base/Store.h"
 #include "base/TestHome.h"
+#include "base/Text.h"
 #include "base/Trace.h"
 
 #include <csignal>
@@ -49,6 +50,31 @@ TEST_F(Installation, AMisspeltStartOptionIsRefusedWithTheListOfAll)
         }
     }
     settings::takeOptions({});
+}
+
+TEST_F(Installation, LiesInTheUsersDataAndNeverWhereTheGameWasStarted)
+{
+    const std::string own = home.path / "own", data = home.path / "data", user = home.path / "user";
+    const struct {
+        std::string option, data, user, expected;
+    } cases[] = {
+        {own, data, user, own},
+        {"", data, user, data + "/ardenttide"},
+        {"", "", user, user + "/.local/share/ardenttide"},
+        {"", "data", user, user + "/.local/share/ardenttide"},
+        {"", "", "", ""},
+        {"", "", ".", ""},
+    };
+    for (const auto& [option, dataHome, userHome, expected] : cases) {
+        SCOPED_TRACE(str("--home '", option, "' XDG_DATA_HOME='", dataHome, "' HOME='", userHome, '\''));
+        settings::set("home", option);
+        setenv("XDG_DATA_HOME", dataHome.c_str(), true);
+        setenv("HOME", userHome.c_str(), true);
+        if (expected.empty())
+            EXPECT_THROW(settings::home(), DataError);
+        else
+            EXPECT_EQ(settings::home(), expected);
+    }
 }
 
 TEST_F(Installation, AssetsNeverLieOutsideTheirFolder)
