@@ -18,7 +18,6 @@ import subprocess
 import tempfile
 from dataclasses import dataclass
 from fractions import Fraction
-from pathlib import Path
 
 import numpy as np
 
@@ -212,14 +211,15 @@ class Score:
 
     def render(self, loop=False, hall=0.7):
         """Stereo samples. A loop carries the echo of its end into its beginning."""
-        with tempfile.TemporaryDirectory() as folder:
-            midi, raw = Path(folder, "score.mid"), Path(folder, "score.raw")
-            midi.write_bytes(self.midi(2 if loop else 1))
-            subprocess.run(["fluidsynth", "-niq", "-g", "0.4", "-r", str(RATE), "-C", "0", "-T", "raw", "-O", "float",
-                            "-o", f"synth.reverb.room-size={hall}", "-o", "synth.reverb.level=0.8",
-                            "-o", "synth.polyphony=1024", "-F", raw, SOUND_FONT, midi],
-                           check=True, stdout=subprocess.DEVNULL)
-            samples = np.fromfile(raw, np.float32).astype(float).reshape(-1, 2)
+        with tempfile.TemporaryFile() as midi:
+            midi.write(self.midi(2 if loop else 1))
+            midi.flush()
+            # Through a pipe, since fluidsynth says nothing when a full disk takes only a part of its file.
+            raw = subprocess.run(["fluidsynth", "-niq", "-g", "0.4", "-r", str(RATE), "-C", "0", "-T", "raw", "-O", "float",
+                                  "-o", f"synth.reverb.room-size={hall}", "-o", "synth.reverb.level=0.8",
+                                  "-o", "synth.polyphony=1024", "-F", "/dev/stdout", SOUND_FONT, "/dev/stdin"],
+                                 check=True, stdin=midi, stdout=subprocess.PIPE).stdout
+        samples = np.frombuffer(raw, np.float32).astype(float).reshape(-1, 2)
         if not loop:
             return samples
         length, seam = round(self.seconds * RATE), round(0.03 * RATE)
