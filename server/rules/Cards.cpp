@@ -9,7 +9,6 @@
 
 #include <algorithm>
 #include <map>
-#include <set>
 
 namespace {
 constexpr std::string_view columns = "id, data, level, exp, skillLevel, troop";

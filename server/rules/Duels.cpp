@@ -1,6 +1,5 @@
 #include "server/rules/Duels.h"
 
-#include "base/Crypto.h"
 #include "base/DataError.h"
 #include "base/Encoding.h"
 #include "base/Json.h"

@@ -3,7 +3,6 @@
 #include "base/Crypto.h"
 #include "base/Encoding.h"
 #include "base/Random.h"
-#include "base/Text.h"
 #include "model/GameMetaData.h"
 #include "server/rules/Calendar.h"
 #include "server/rules/Refusal.h"

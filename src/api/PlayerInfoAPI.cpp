@@ -8,8 +8,6 @@
 #include "model/ArdentideSetting.h"
 #include "model/QuestBitFlag.h"
 
-#include <cstdlib>
-
 namespace {
 Store& refreshStore()
 {

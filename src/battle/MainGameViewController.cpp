@@ -19,7 +19,6 @@
 #include "battle/turn/PlayerAttackStepController.h"
 #include "display/TextField.h"
 #include "model/ArdentideSetting.h"
-#include "model/GameDualData.h"
 #include "model/GameInitialData.h"
 #include "model/GameValue.h"
 #include "model/ResumeManager.h"

@@ -5,7 +5,6 @@
 #include "display/Texture.h"
 
 #include <map>
-#include <set>
 
 /// Loads pictures, atlases, XML documents and other files in batches and keeps them by their names.
 ///

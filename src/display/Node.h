@@ -6,7 +6,6 @@
 #include "display/Geometry.h"
 #include "display/Touch.h"
 
-#include <iosfwd>
 #include <optional>
 #include <string>
 

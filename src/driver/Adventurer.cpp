@@ -17,7 +17,6 @@
 #include "model/WorldMapData.h"
 
 #include <ranges>
-#include <stdexcept>
 
 namespace {
 constexpr int hiredCompanion = 10347; ///< the tavern's, whom everybody may take along

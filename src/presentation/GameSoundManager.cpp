@@ -2,7 +2,6 @@
 
 #include "base/Settings.h"
 #include "base/Text.h"
-#include "base/Trace.h"
 #include "model/Elements.h"
 #include "presentation/GameSoundController.h"
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "display/PictureLoad.h"
 #include "kit/UIView.h"
 #include "presentation/BG9Slide.h"
 #include "presentation/ImageLoaders.h"

@@ -1,9 +1,7 @@
 #include "shell/MainAppViewController.h"
 
-#include "base/Text.h"
 #include "display/Device.h"
 #include "kit/MainScreen.h"
-#include "kit/UIScreen.h"
 #include "model/ArdentideSetting.h"
 #include "model/Module.h"
 #include "model/ResumeManager.h"

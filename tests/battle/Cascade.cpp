@@ -4,7 +4,6 @@
 
 #include <cmath>
 #include <map>
-#include <set>
 
 using testing::ElementsAre;
 using testing::IsEmpty;

@@ -1,5 +1,4 @@
 #include "battle/BattleTest.h"
-#include "battle/board/PuzzleUtil.h"
 #include "model/Elements.h"
 #include "model/PassiveSkillType.h"
 #include "rules/ComputeUtil.h"

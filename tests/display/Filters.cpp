@@ -1,4 +1,3 @@
-#include "base/Frame.h"
 #include "display/FilteredContainer.h"
 #include "display/Shape.h"
 #include "display/Snapshot.h"

@@ -1,5 +1,4 @@
 #include "Fonts.h"
-#include "base/Frame.h"
 #include "display/Snapshot.h"
 #include "display/Stage.h"
 #include "display/TextInput.h"

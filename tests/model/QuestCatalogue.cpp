@@ -3,7 +3,6 @@
 
 #include <gmock/gmock.h>
 #include <map>
-#include <ranges>
 #include <set>
 
 using testing::ElementsAre;

@@ -1,7 +1,6 @@
 #include "rules/DuelTurn.h"
 #include "base/DataError.h"
 #include "base/Encoding.h"
-#include "base/Random.h"
 #include "model/ActiveSkillType.h"
 #include "model/EncryptManager.h"
 #include "model/GameMetaData.h"

@@ -4,8 +4,6 @@
 #include "battle/board/PuzzleUtil.h"
 #include "model/Elements.h"
 
-#include <set>
-
 using namespace PuzzleUtil;
 
 namespace {

@@ -2,7 +2,6 @@
 
 #include "battle/combatants/MonsterHeroViewController.h"
 #include "display/Image.h"
-#include "model/LevelData.h"
 
 class MonstersGroup;
 

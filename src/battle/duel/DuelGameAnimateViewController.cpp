@@ -8,7 +8,6 @@
 #include "battle/duel/OpponentHeroViewController.h"
 #include "battle/presentation/AnimateImageText.h"
 #include "battle/presentation/ComboParticle.h"
-#include "display/Movie.h"
 #include "model/ArdentideText.h"
 #include "model/Elements.h"
 #include "model/GameDualData.h"

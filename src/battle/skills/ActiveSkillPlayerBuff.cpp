@@ -4,7 +4,6 @@
 #include "base/Timeline.h"
 #include "battle/GameModel.h"
 #include "battle/GameTimePossitionEnum.h"
-#include "battle/MainGameViewController.h"
 #include "battle/board/PuzzleViewController.h"
 #include "battle/combatants/MonsterStageController.h"
 #include "battle/combatants/MonstersGroupViewController.h"

@@ -1,6 +1,5 @@
 #include "battle/turn/PlayerAttackStepController.h"
 
-#include "battle/MainGameViewController.h"
 #include "battle/board/PuzzleViewController.h"
 #include "battle/combatants/MonstersGroupViewController.h"
 #include "battle/combatants/PlayerHeroViewController.h"

@@ -3,7 +3,6 @@
 #include "base/Text.h"
 #include "menu/cards/StatBars.h"
 #include "model/WordDataManager.h"
-#include "presentation/ArdentideUtil.h"
 #include "presentation/Bigasset.h"
 #include "presentation/Cardasset.h"
 #include "presentation/MenuItemView.h"

@@ -9,7 +9,6 @@
 #include "presentation/Cardasset.h"
 
 #include <algorithm>
-#include <cctype>
 
 namespace {
 constexpr double titleY = 10, sceneY = 160, sceneHeight = 130, rowsY = 308, rowHeight = 90, rowGap = 10;

@@ -1,6 +1,5 @@
 #include "menu/popups/PopupExpandBagSlotsView.h"
 
-#include "base/Text.h"
 #include "model/WordDataManager.h"
 #include "presentation/Bigasset.h"
 

@@ -5,7 +5,6 @@
 #include "display/TextField.h"
 #include "menu/cards/LongPress.h"
 #include "menu/social/NEWSPageViewController.h"
-#include "model/GameMetaData.h"
 #include "model/WordDataManager.h"
 #include "presentation/Cardasset.h"
 #include "presentation/SingleCardIconHold.h"

@@ -4,7 +4,6 @@
 #include "ServerChild.h"
 #include "Siege.h"
 #include "base/Number.h"
-#include "base/Text.h"
 #include "model/EncryptManager.h"
 
 #include <algorithm>
