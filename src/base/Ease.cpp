@@ -42,14 +42,11 @@ double sineIn(double t) { return 1 - std::cos(t * pi / 2); }
 double sineOut(double t) { return std::sin(t * pi / 2); }
 double sineInOut(double t) { return (1 - std::cos(t * pi)) / 2; }
 double expoIn(double t) { return t <= 0 ? 0 : std::exp2(10 * (t - 1)); }
-double expoOut(double t) { return out(expoIn, t); }
 double expoInOut(double t) { return inOut(expoIn, t); }
 double circIn(double t) { return 1 - std::sqrt(1 - t * t); }
 double circOut(double t) { return out(circIn, t); }
-double circInOut(double t) { return inOut(circIn, t); }
 double backIn(double t) { return t * t * ((overshoot + 1) * t - overshoot); }
 double backOut(double t) { return out(backIn, t); }
-double backInOut(double t) { return inOut(backIn, t); }
 double backOutIn(double t) { return t < 0.5 ? backOut(2 * t) / 2 : 0.5 + backIn(2 * t - 1) / 2; }
 // clang-format on
 
@@ -66,9 +63,5 @@ double bounceOut(double t)
     if (t < 2 / width) return strength * power(t - 1.5 / width, 2) + 0.75;
     if (t < 2.5 / width) return strength * power(t - 2.25 / width, 2) + 0.9375;
     return strength * power(t - 2.625 / width, 2) + 0.984375;
-}
-double bounceIn(double t)
-{
-    return out(bounceOut, t);
 }
 }

@@ -21,16 +21,12 @@ double sineIn(double t);
 double sineOut(double t);
 double sineInOut(double t);
 double expoIn(double t);
-double expoOut(double t);
 double expoInOut(double t);
 double circIn(double t);
 double circOut(double t);
-double circInOut(double t);
 double backIn(double t); ///< draws back first, overshoot 1.70158
 double backOut(double t);
-double backInOut(double t);
 double backOutIn(double t);
 double elasticOut(double t);
-double bounceIn(double t);
 double bounceOut(double t);
 }
