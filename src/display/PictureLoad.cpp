@@ -23,15 +23,12 @@ Callback<LoadedData&> loadData(const std::string& address, Object* owner, std::f
     }
     try { // here, since work on another thread may read no settings
         loadFile(settings::asset(address), owner, [callback](LoadedFile& file) mutable {
-            const bool missing = !file.error.empty();
-            LoadedData loaded{std::move(file.data), std::move(file.error), missing};
+            LoadedData loaded{std::move(file.data), std::move(file.error)};
             callback.finish(loaded);
         });
     }
     catch (const DataError& outside) {
-        after(0s, owner, [callback, loaded = LoadedData{{}, outside.what(), true}]() mutable {
-            callback.finish(loaded);
-        });
+        after(0s, owner, [callback, loaded = LoadedData{{}, outside.what()}]() mutable { callback.finish(loaded); });
     }
     return callback;
 }
@@ -43,7 +40,7 @@ Callback<LoadedPicture&> loadPicture(const std::string& address, Object* owner,
     loadData(address, owner, [owner, callback, address](LoadedData& loaded) mutable {
         if (!callback) return;
         if (!loaded.error.empty()) {
-            LoadedPicture failed{{}, loaded.error, loaded.missing};
+            LoadedPicture failed{{}, loaded.error};
             return callback.finish(failed);
         }
         background<LoadedPicture>(

@@ -5,8 +5,7 @@
 
 struct LoadedPicture {
     Bitmap bitmap;
-    std::string error;    ///< empty when all went well
-    bool missing = false; ///< a file of the game that isn't there: asking again won't help
+    std::string error; ///< empty when all went well
 };
 
 /// True for an address of the network, false for a file of the game.
@@ -15,7 +14,6 @@ bool isWebAddress(std::string_view address);
 struct LoadedData {
     std::string data;
     std::string error;
-    bool missing = false;
 };
 
 /// Loads bytes from a file of the game ("map/map_era1.png") or from the network, on another thread, and calls back
