@@ -58,7 +58,6 @@ public:
 
     void advance(Seconds elapsed);
     void clear();
-    std::size_t size() const { return _animations.size() - _gaps; }
 
 private:
     void release(Ref<Animation>& slot);

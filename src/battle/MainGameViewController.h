@@ -27,7 +27,6 @@ public:
     void viewDidAppear(bool animated) override;
     void destroy() override;
 
-    BattleAssets& assets() { return _assets; }
     Ref<Texture> sceneTexture() const; ///< none when its file is missing
 
     /// The monsters stand, and what their stage had to explain is told.

@@ -20,27 +20,20 @@ public:
     void font(std::string name) { change(_style.font, std::move(name)); }
     double fontSize() const { return _style.size; }
     void fontSize(double value) { change(_style.size, value); }
-    bool bold() const { return _style.bold; }
     void bold(bool value) { change(_style.bold, value); }
-    bool italic() const { return _style.italic; }
     void italic(bool value) { change(_style.italic, value); }
-    double leading() const { return _style.leading; }
     void leading(double value) { change(_style.leading, value); }
 
     /// Multiplies the colours of a font made of pictures; white leaves them as they are.
-    std::uint32_t colour() const { return _colour; }
     void colour(std::uint32_t rgb) { _colour = rgb; }
 
     HAlign hAlign() const { return _hAlign; }
     void hAlign(HAlign value) { change(_hAlign, value); }
-    VAlign vAlign() const { return _vAlign; }
     void vAlign(VAlign value) { change(_vAlign, value); }
 
     /// Shrinks the letters until the text fits the box.
-    bool autoScale() const { return _autoScale; }
     void autoScale(bool value) { change(_autoScale, value); }
 
-    AutoSize autoSize() const { return _autoSize; }
     void autoSize(AutoSize value) { change(_autoSize, value); }
 
     /// The box. Setting it changes the room for the text, not the size of its letters.

@@ -21,9 +21,7 @@ public:
     const TextStyle& style() const { return _style; }
     void style(TextStyle style);
     void colour(std::uint32_t rgb) { _colour = rgb; }
-    std::uint32_t colour() const { return _colour; }
     void align(HAlign align);
-    HAlign align() const { return _align; }
 
     void maxChars(std::size_t units) { _content.maxChars = units; } ///< in 16-bit units, 0 for no limit
     std::size_t maxChars() const { return _content.maxChars; }
@@ -32,7 +30,6 @@ public:
     void password(bool value); ///< shows dots
     bool password() const { return _password; }
     void capitals(bool value) { _capitals = value; } ///< turns typed letters into capitals
-    bool capitals() const { return _capitals; }
     bool multiline() const { return _content.multiline; }
 
     /// Wishes for an on-screen keyboard, where the device has one.

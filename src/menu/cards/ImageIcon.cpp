@@ -54,7 +54,6 @@ void ImageIcon::Dim(bool value)
 
 void ImageIcon::shown(bool value)
 {
-    _isShown = value;
     cardImage->visible(value);
     lvText->visible(value);
     DimQuad->visible(value && _isDim);

@@ -49,6 +49,5 @@ public:
 private:
     void shown(bool value);
 
-    bool _isShown = false;
     bool _isDim = false;
 };
