@@ -63,8 +63,7 @@ void AssetQueue::take(const std::string& address, const std::shared_ptr<Batch>& 
         }
         else if (extension(address) == ".xml") {
             try {
-                _documents[name] = parseXml(loaded.data, address);
-                if (_documents[name].name() == "TextureAtlas") batch->atlases.push_back(name);
+                batch->atlases[name] = parseXml(loaded.data, address);
             }
             catch (const DataError& error) {
                 trace(error.what());
@@ -80,15 +79,15 @@ void AssetQueue::take(const std::string& address, const std::shared_ptr<Batch>& 
 void AssetQueue::finish(const std::shared_ptr<Batch>& batch)
 {
     if (++batch->done < batch->total) return batch->progress(double(batch->done) / batch->total);
-    for (const auto& atlas : batch->atlases) cutRegions(atlas);
+    for (const auto& [name, regions] : batch->atlases) cutRegions(name, regions);
     batch->progress.finish(1);
 }
 
-void AssetQueue::cutRegions(const std::string& name)
+void AssetQueue::cutRegions(const std::string& name, const XmlNode& regions)
 {
     const Ref<Texture> whole = texture(name);
     if (!whole) return;
-    for (const auto& region : _documents[name].children("SubTexture")) {
+    for (const auto& region : regions.children("SubTexture")) {
         const auto value = [&](const char* attribute) { return toNumber(region.attribute(attribute)); };
         put(region.attribute("name"),
             Texture::region(whole, {value("x"), value("y"), value("width"), value("height")}));
@@ -107,12 +106,6 @@ Ref<Texture> AssetQueue::texture(const std::string& name) const
     return found == _textures.end() ? nullptr : found->second;
 }
 
-XmlNode AssetQueue::xml(const std::string& name) const
-{
-    const auto found = _documents.find(name);
-    return found == _documents.end() ? XmlNode() : found->second;
-}
-
 const std::string& AssetQueue::bytes(const std::string& name) const
 {
     static const std::string none;
@@ -123,7 +116,6 @@ const std::string& AssetQueue::bytes(const std::string& name) const
 void AssetQueue::remove(const std::string& name)
 {
     if (const auto texture = _textures.extract(name)) texture.mapped()->dispose();
-    _documents.erase(name);
     _bytes.erase(name);
 }
 
@@ -133,7 +125,6 @@ void AssetQueue::purge()
     _loads = make<Object>();
     _queued.clear();
     for (const auto& [name, texture] : std::exchange(_textures, {})) texture->dispose();
-    _documents.clear();
     _bytes.clear();
 }
 

@@ -6,7 +6,7 @@
 
 #include <map>
 
-/// Loads pictures, atlases, XML documents and other files in batches and keeps them by their names.
+/// Loads pictures, atlases and other files in batches and keeps them by their names.
 ///
 ///     _assets->enqueue("map/cropscene/crop_scene_12.jpg");
 ///     _assets->load(this, [this](double progress) { if (progress == 1) show(_assets->texture("crop_scene_12")); });
@@ -26,7 +26,6 @@ public:
     std::size_t queued() const { return _queued.size(); }
 
     Ref<Texture> texture(const std::string& name) const; ///< null for a stranger
-    XmlNode xml(const std::string& name) const;
     const std::string& bytes(const std::string& name) const;
 
     /// Forgets one entry and frees its picture.
@@ -40,16 +39,15 @@ private:
     struct Batch {
         Callback<double> progress;
         std::size_t total = 0, done = 0;
-        std::vector<std::string> atlases;
+        std::map<std::string, XmlNode> atlases; ///< the lists of their regions
     };
     void take(const std::string& address, const std::shared_ptr<Batch>& batch);
     void finish(const std::shared_ptr<Batch>& batch);
-    void cutRegions(const std::string& name);
+    void cutRegions(const std::string& name, const XmlNode& regions);
     void put(const std::string& name, Ref<Texture> texture);
 
     std::vector<std::string> _queued;
     std::map<std::string, Ref<Texture>> _textures;
-    std::map<std::string, XmlNode> _documents;
     std::map<std::string, std::string> _bytes;
     Ref<Object> _loads = make<Object>(); // owns what is on its way
 };
