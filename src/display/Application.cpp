@@ -181,7 +181,7 @@ void Application::press(const SDL_Event& event)
 {
     if (event.key.repeat) return;
     const auto code = event.key.keysym.sym;
-    KeyPress key{KeyPress::other, SDL_GetKeyName(code), bool(event.key.keysym.mod & KMOD_SHIFT)};
+    KeyPress key{KeyPress::other, bool(event.key.keysym.mod & KMOD_SHIFT)};
     if (code == SDLK_AC_BACK || code == SDLK_ESCAPE) key.key = KeyPress::back;
     if (code == SDLK_MENU) key.key = KeyPress::menu;
     if (code == SDLK_AC_SEARCH) key.key = KeyPress::search;

@@ -22,9 +22,6 @@ public:
     /// Loads what is queued. The function hears the progress and, exactly once and on a later frame, 1.
     void load(Object* owner, std::function<void(double)> progress);
 
-    /// Files queued that no load has taken yet.
-    std::size_t queued() const { return _queued.size(); }
-
     Ref<Texture> texture(const std::string& name) const; ///< null for a stranger
     const std::string& bytes(const std::string& name) const;
 

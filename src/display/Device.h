@@ -9,7 +9,6 @@
 struct KeyPress {
     enum Key { back, menu, search, enter, tab, other };
     Key key;
-    std::string name;   ///< as on the keyboard: "A", "F5", "Escape"
     bool shift = false; ///< is down, too
     bool handled = false;
 };

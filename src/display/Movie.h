@@ -48,9 +48,6 @@ public:
 
     void stop() { _playing = false; }
 
-    /// Goes back to the first frame; a movie that plays plays on from there.
-    void rewind() { _frame = 0; }
-
     bool playing() const { return _playing; }
 
     int currentFrame() const { return static_cast<int>(_frame); }

@@ -119,14 +119,14 @@ TEST_F(Playing, ADragArrivesStepByStepAndKeysByName)
     sign->touched().add(sign, [&](const Touch& touch) {
         if (touch.phase != Touch::stationary) way.push_back(touch.position(*window).x);
     });
-    std::vector<std::string> keys;
-    Device::instance().keyPressed.add(sign, [&](KeyPress& key) { keys.push_back(key.name); });
-    EXPECT_EQ(play("drag \"Handle\" 350 20 0.1\nkey Escape\nkey F5 2"), "");
+    std::vector<KeyPress::Key> keys;
+    Device::instance().keyPressed.add(sign, [&](KeyPress& key) { keys.push_back(key.key); });
+    EXPECT_EQ(play("drag \"Handle\" 350 20 0.1\nkey Escape\nkey Tab 2"), "");
     EXPECT_EQ(way.size(), 8u);
     EXPECT_DOUBLE_EQ(way.front(), 50);
     EXPECT_DOUBLE_EQ(way[3], 200);
     EXPECT_DOUBLE_EQ(way.back(), 350);
-    EXPECT_THAT(keys, ElementsAre("Escape", "F5", "F5"));
+    EXPECT_THAT(keys, ElementsAre(KeyPress::back, KeyPress::tab, KeyPress::tab));
 }
 
 TEST_F(Playing, RandomPlayNoticesAScreenThatHasDied)
