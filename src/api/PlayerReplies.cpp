@@ -4,12 +4,11 @@
 
 #include <algorithm>
 
-Ref<UserData> readLogin(const XmlNode& reply, const std::string& accessToken)
+Ref<UserData> readLogin(const XmlNode& reply)
 {
     const auto token = reply.child("xtoken");
     auto player = make<UserData>();
     player->xToken = token.attribute("id");
-    player->accessToken = accessToken;
     player->firstLoggin = token.attribute("value") != "1";
     if (player->xToken.empty()) throw DataError("the login has no token");
     return player;

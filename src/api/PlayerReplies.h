@@ -7,7 +7,7 @@
 // What several replies bring in the same form.
 
 /// The login of a player, still without anything else. Throws a DataError when the reply has no token.
-Ref<UserData> readLogin(const XmlNode& reply, const std::string& accessToken = {});
+Ref<UserData> readLogin(const XmlNode& reply);
 
 /// A card: id, carddataid, level, skilllevel, exp.
 Ref<UserCard> readCard(const XmlNode& card);

@@ -417,7 +417,7 @@ void Gpu::sendVertices(const DrawList& list)
     glBufferSubData(GL_ARRAY_BUFFER, 0, size, list.vertices.data());
 }
 
-void Gpu::draw(const DrawList& list, int width, int height, std::uint32_t background)
+void Gpu::draw(const DrawList& list, int width, int height)
 {
     _width = width;
     _height = height;
@@ -430,7 +430,7 @@ void Gpu::draw(const DrawList& list, int width, int height, std::uint32_t backgr
     glViewport(-_margin, -_margin, width + 2 * _margin, height + 2 * _margin);
     target(0);
     clip({});
-    glClearColor((background >> 16 & 255) / 255.f, (background >> 8 & 255) / 255.f, (background & 255) / 255.f, 1);
+    glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
     glEnable(GL_BLEND);
     sendVertices(list);

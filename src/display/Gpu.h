@@ -13,8 +13,8 @@ public:
     ~Gpu();
     Gpu(const Gpu&) = delete;
 
-    /// Draws a frame of the given size in pixels over one colour.
-    void draw(const DrawList& list, int width, int height, std::uint32_t background = 0x000000);
+    /// Draws a frame of the given size in pixels over black.
+    void draw(const DrawList& list, int width, int height);
 
     /// Whether all pictures of a list lie on the GPU as they are now.
     bool holds(const DrawList& list) const;

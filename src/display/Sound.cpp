@@ -89,10 +89,9 @@ void Sound::applyVolume()
     if (_channel >= 0) SoundDevice::instance().volume(_channel, _player.muted() ? 0 : _volume);
 }
 
-void Sound::fadeTo(double volume, Seconds time, bool stopAtEnd)
+void Sound::fadeTo(double volume, Seconds time)
 {
-    auto& fade = tween(this, time).to(prop::volume, volume).ease(ease::linear);
-    if (stopAtEnd) fade.then(this, [this] { stop(); });
+    tween(this, time).to(prop::volume, volume).ease(ease::linear);
 }
 
 void SoundPlayer::load(const std::string& id, const std::string& path)

@@ -47,7 +47,7 @@ public:
 
     double volume() const { return _volume; }
     void volume(double value);
-    void fadeTo(double volume, Seconds time, bool stopAtEnd = false);
+    void fadeTo(double volume, Seconds time);
 
     /// Raised when the sound has come to its end by itself.
     Signal<>& completed() { return _completed; }

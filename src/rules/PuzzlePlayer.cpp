@@ -20,6 +20,7 @@ std::vector<Boom> cascade(Puzzle puzzle)
 
 namespace {
 constexpr std::size_t beam = 40; ///< ways that are followed at the same time
+constexpr int mostSteps = 14;
 
 struct Way {
     PuzzleMove move;
@@ -40,7 +41,7 @@ double promise(const Puzzle& puzzle)
 }
 }
 
-PuzzleMove findMove(const Puzzle& puzzle, int combos, const MoveLiking& liking, int mostSteps)
+PuzzleMove findMove(const Puzzle& puzzle, int combos, const MoveLiking& liking)
 {
     std::vector<Way> ways;
     for (int column = 0; column < NUM_COLUMN; ++column)

@@ -20,4 +20,4 @@ using MoveLiking = std::function<double(const std::vector<Boom>&)>;
 /// Looks for a move that brings so many combos, as a player of that strength would: not the best there is, but the
 /// first that is good enough and that the player likes in full. Steps go up, down and to the sides.
 PuzzleMove findMove(
-    const Puzzle& puzzle, int combos, const MoveLiking& liking = [](const auto&) { return 1.0; }, int mostSteps = 14);
+    const Puzzle& puzzle, int combos, const MoveLiking& liking = [](const auto&) { return 1.0; });

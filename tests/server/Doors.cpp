@@ -22,11 +22,11 @@ protected:
         std::ofstream(home.path / "secret.jpg") << "a secret";
     }
 
-    httplib::Result get(const std::string& path, const httplib::Headers& headers = {})
+    httplib::Result get(const std::string& path)
     {
         httplib::Client visitor("127.0.0.1", server.port());
         visitor.set_read_timeout(60); // many may have come before
-        return visitor.Get(path, headers);
+        return visitor.Get(path);
     }
 
     GameServer server{{.store = settings::home() / "server.db", .assets = home.path, .captcha = "TIDE"}, {}, true};

@@ -10,10 +10,9 @@ namespace {
 constexpr std::uint32_t darkBrown = 0x544627;
 constexpr double sheetY = 150, packsY = 340, cellWidth = 172, cellHeight = 184;
 
-Ref<TextField> addField(Container& to, const std::string& text, const std::string& font, double size, const Rect& place,
-                        std::uint32_t colour = darkBrown)
+Ref<TextField> addField(Container& to, const std::string& text, const std::string& font, double size, const Rect& place)
 {
-    const auto field = to.addChild(make<TextField>(place.width, place.height, text, font, size, colour));
+    const auto field = to.addChild(make<TextField>(place.width, place.height, text, font, size, darkBrown));
     field->autoScale(true);
     field->moveTo(place.x, place.y);
     return field;
