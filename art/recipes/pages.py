@@ -8,7 +8,6 @@ from ornaments import (
     gold_box,
     gold_line,
     group,
-    jewel,
     letters,
     path,
     rect,
@@ -287,7 +286,7 @@ def make_news(kit, target, number, language):
     body = (
         rect(0, 0, w, h, f"url(#ground-{ground})")
         + rays(430, 120, 620, 32, SHADES[ground].light, 0.2)
-        + f'<circle cx="430" cy="120" r="150" fill="url(#glow)" opacity=".45"/>'
+        + '<circle cx="430" cy="120" r="150" fill="url(#glow)" opacity=".45"/>'
         + emblem(kit, shape, ground, 318, 8, 224, rim=20)
         + letters(head, 170, 116, 42, width=290, font=face)
         + ribbon(16, 140, 306, 36, "red", "tail", "tail")
@@ -306,13 +305,6 @@ def make_patterns(kit, target):
         body += rect(i * 16, 0, 16, 16, light) + rect(i * 16, 0, 8, 8, deep) + rect(i * 16 + 8, 8, 8, 8, deep)
     body += rect(0, 16, 32, 32, "#e8e4dc") + rect(0, 16, 32, 1, "#d4cfc4") + rect(0, 16, 1, 32, "#d4cfc4")
     kit.svg(document(64, 48, body), target)
-
-
-def make_close_mark(kit, target):
-    """A cross cut out of a disc, white so that it can be tinted."""
-    cut = "M11 11L25 25M25 11L11 25"
-    mask = f'<mask id="m"><rect width="36" height="36" fill="#fff"/><path d="{cut}" stroke="#000" stroke-width="4" stroke-linecap="round"/></mask>'
-    kit.svg(document(36, 36, mask + '<circle cx="18" cy="18" r="17" fill="#fff" mask="url(#m)"/>'), target)
 
 
 def make_network_bar(kit, target):
@@ -358,5 +350,4 @@ def jobs(kit):
         parts = ["summon_bg", f"{kind}_bigpot", *(f"backcard_{name}" for name in dict.fromkeys(cards))]
         yield Job([f"summon/summon{number}.png"], make_summon_offer, (number,), [f"parts/summon/{name}.png" for name in parts])
     yield Job(["kit/CanvasBackground.png"], make_patterns)
-    yield Job(["kit/CloseMark.png"], make_close_mark)
     yield Job(["kit/CanvasFacebook.png"], make_network_bar)
