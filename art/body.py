@@ -7,7 +7,6 @@ from strokes import ball, bent, limb, one, polygon, ribbon
 BUILDS = {  # width of shoulders, waist and hem; size of the head; strength of the arms
     "f": (1, 1, 1, 68, 1),
     "m": (1.32, 1.34, 1.04, 64, 1.34),
-    "slim": (1.14, 1.12, 0.96, 65, 1.1),
     "broad": (1.6, 1.66, 1.22, 60, 1.75),
     "giant": (1.92, 1.95, 1.45, 52, 2.1),
     "child": (0.84, 1.02, 0.95, 82, 0.86),

@@ -12,7 +12,7 @@ TINTS = {
     "pearl": "#c6d2ee", "aqua": "#34c8d8", "leaf": "#3caa4c", "moss": "#7e9634", "emerald": "#129a6a", "lime": "#a6d636",
     "bark": "#8a5a32", "mint": "#7cdca4", "sun": "#f4bc20", "ivory": "#f0e4c4", "honey": "#e08c1c", "peach": "#f8b888",
     "sky": "#86bcf0", "cloud": "#e6ecf6", "violet": "#8a3ad0", "plum": "#6c2a7c", "indigo": "#4438b8", "orchid": "#d068d8",
-    "shadow": "#4a4266", "bone": "#ddd0b4", "ash": "#8e8a94", "coal": "#4c4850", "blood": "#a01428", "jade": "#3cc48c",
+    "shadow": "#4a4266", "bone": "#ddd0b4", "ash": "#8e8a94", "coal": "#4c4850", "jade": "#3cc48c",
     "sand": "#d6b070", "black": "#34303e", "white": "#f2f2f6", "brown": "#7a4628", "pink": "#f89cc0", "skin": "#f4bc96",
     "tan": "#d49468", "dusk": "#98603e", "pale": "#f2d8cc", "green": "#8cc070", "blue": "#8cb8e0", "grey": "#aab0b8",
 }

@@ -2,7 +2,6 @@
 A thing without a direction hangs or stands upright however the hand moves; one that isn't named stands on the palm."""
 
 GRIPS = {
-    "skull-staff": (90, 420, 45),
     "shepherds-crook": (130, 420, 30),
     **dict.fromkeys(("caduceus", "boss-key", "key"), (256, 400, 0)),
     **dict.fromkeys(("flanged-mace", "torch"), (92, 426, 45)),

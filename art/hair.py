@@ -419,7 +419,6 @@ BEARDS = {  # length below the mouth, turns of the locks, moustache
     "long": (2.2, (-70, -52, -34, -17, 0, 17, 34, 52, 70), True),
     "goatee": (0.75, (-14, 0, 14), True),
     "stubble": (0.42, (-62, -44, -26, -9, 9, 26, 44, 62), False),
-    "moustache": (0, (), True),
 }
 
 

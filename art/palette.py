@@ -28,7 +28,6 @@ SHADES = ELEMENTS | MATERIALS
 
 GOLD = ("#fff3c0", "#c08a30", "#ffe9a0")  # top, middle, bottom of a gold edge
 STONE = "#8a7d78"  # lit stone
-STONE_DEEP = "#3a2e2c"  # stone in shade
 INK = "#1a0a10"  # grooves, rims and empty bars
 PARCHMENT = ("#f6e8c4", "#e6d2a2")  # popups: light and shaded; their text is brown
 

@@ -720,7 +720,7 @@ def island(pen, x, y, width, height):
         pen.fill([a, b, (x - width * 0.05, y + height * 0.1)], pen.between(0.08, 0.3))
 
 
-def hall(pen, pairs=6, near=330, far=36, top=-60, floor=400, horizon=196, draw=column, wall=0.25):
+def hall(pen, pairs=6, near=330, far=36, horizon=196, draw=column, wall=0.25):
     """A hall that runs towards the viewer: walls, and columns in pairs, each nearer than the last."""
     for side in (-1, 1):
         pen.fill(

@@ -41,7 +41,7 @@ TAIKO = Instrument(116, 86, 64, 60)
 DRUMS = Instrument(0, 124, 64, 30, drums=True)
 PERCUSSION = Instrument(48, 92, 64, 80, drums=True)
 
-KICK, SNARE, CLOSED, OPEN, CRASH, RIDE, TOM, LOW_TOM, BELL_TREE = 36, 38, 42, 46, 49, 51, 47, 43, 84
+KICK, SNARE, CLOSED, CRASH, RIDE, BELL_TREE = 36, 38, 42, 49, 51, 84
 CYMBAL = 57
 
 
