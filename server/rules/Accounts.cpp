@@ -52,7 +52,7 @@ namespace accounts {
 
 std::string ofEmail(std::string email)
 {
-    constexpr std::size_t lettersKept = 40; // no more could be typed at first
+    constexpr std::size_t lettersKept = 40; // accounts are stored under no more
     if (email.size() > lettersKept) email.resize(lettersKept);
     std::ranges::transform(email, email.begin(), [](unsigned char c) { return std::tolower(c); });
     return "email:" + email;
