@@ -51,14 +51,6 @@ struct ActiveSkills : BattleTest {
             }
     }
 
-    static MonsterData striker()
-    {
-        auto striker = monster(life);
-        striker.attackTurn = 1;
-        striker.attackValue = 1000;
-        return striker;
-    }
-
     /// What the player's next moves cost.
     std::vector<double> losses(int moves)
     {
@@ -160,7 +152,7 @@ void ActiveSkills::useByCard(const ActiveSkill& skill)
     case DEBUFF_ATTACK_50PERCENT_ALLXGREEN_XROUND:
     case DEBUFF_ATTACK_100PERCENT_ALLXGREEN_XROUND:
         // The last of its turns ends with the player's own move.
-        start(deck, {{striker()}});
+        start(deck, {{striker(life)}});
         use(0);
         EXPECT_EQ(losses(power), first(power - 1, 1000 * leftByProtection(type), 1000));
         return;
@@ -180,7 +172,7 @@ void ActiveSkills::useByCard(const ActiveSkill& skill)
         return;
     }
     case CURSE_STOP_XROUND:
-        start(deck, {{striker()}});
+        start(deck, {{striker(life)}});
         use(0);
         EXPECT_EQ(losses(power + 1), first(power, 0, 1000));
         return;
@@ -288,7 +280,7 @@ void ActiveSkills::useByCard(const ActiveSkill& skill)
 void ActiveSkills::castByMonster(const ActiveSkill& skill)
 {
     const int type = skill.skillType(), power = skill.power();
-    auto enemy = striker();
+    auto enemy = striker(life);
     enemy.skillID = std::to_string(skill.skillID());
     enemy.skillTurn = "50"; // once in the test
     const auto strike = [&](bool strikes) { enemy.attackTurn = strikes; };

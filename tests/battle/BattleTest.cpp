@@ -79,6 +79,14 @@ MonsterData BattleTest::monster(double hp)
     return {.id = "1", .hp = hp, .element = "light", .height = 2};
 }
 
+MonsterData BattleTest::striker(double hp, double attack)
+{
+    auto striker = monster(hp);
+    striker.attackTurn = 1;
+    striker.attackValue = attack;
+    return striker;
+}
+
 MonsterData BattleTest::caster(int skill, int turn)
 {
     auto caster = monster(100'000);

@@ -35,7 +35,8 @@ struct BattleTest : PresentationTest {
 
     /// Monsters of light that never strike and cast nothing, unless the test says so.
     static MonsterData monster(double hp);
-    static MonsterData caster(int skill, int turn = 1); ///< with 100,000 life
+    static MonsterData striker(double hp, double attack = 1000); ///< with each turn
+    static MonsterData caster(int skill, int turn = 1);          ///< with 100,000 life
 
     using Deck = std::vector<TestCard>; ///< from the leader on; the sixth is the companion's
     using Stages = std::vector<std::vector<MonsterData>>;

@@ -44,15 +44,6 @@ struct PassiveSkills : BattleTest {
         return deck;
     }
 
-    static MonsterData striker(const std::string& element, double attack = 1000)
-    {
-        auto striker = monster(life);
-        striker.element = element;
-        striker.attackTurn = 1;
-        striker.attackValue = attack;
-        return striker;
-    }
-
     /// What the next move changes in the player's life.
     double change()
     {
@@ -101,7 +92,7 @@ void PassiveSkills::work(const PassiveSkill& skill)
         return;
     }
     case MIRROR_DAMAGE_PERCENT:
-        start(deck, {{striker("light")}});
+        start(deck, {{striker(life)}});
         EXPECT_EQ(change(), -1000);
         EXPECT_THAT(lives(), ElementsAre(life - 10 * power));
         return;
@@ -111,12 +102,14 @@ void PassiveSkills::work(const PassiveSkill& skill)
     case BUFF_DEFENSE_PERCENT_LIGHT:
     case BUFF_DEFENSE_PERCENT_DARK:
         for (const auto& element : elements) {
-            start(deck, {{striker(element)}});
+            auto enemy = striker(life);
+            enemy.element = element;
+            start(deck, {{enemy}});
             EXPECT_EQ(change(), named.contains(element) ? -std::max(0, 10 * (100 - power)) : -1000) << element;
         }
         return;
     case BUFF_INSTANT_DYING_PROTECT_HP_PERCENT:
-        start(deck, {{striker("light", 100'000)}});
+        start(deck, {{striker(life, 100'000)}});
         troop().hp(troop().maxHP() * (power + 1) / 100);
         move();
         EXPECT_EQ(troop().hp(), 1);

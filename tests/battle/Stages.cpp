@@ -13,14 +13,6 @@ struct StageRules : BattleTest {
     {
         start({{}, {.element = "fire"}}, {monsters}, {condition});
     }
-
-    static MonsterData striker(double hp)
-    {
-        auto striker = monster(hp);
-        striker.attackTurn = 1;
-        striker.attackValue = 10;
-        return striker;
-    }
 };
 
 TEST_F(StageRules, AnOrdinaryStageTakesEveryBlow)
@@ -75,7 +67,7 @@ TEST_F(StageRules, AMonsterChangesItsFormAndDropsAtTheEnd)
 
 TEST_F(StageRules, AReviverRaisesTheDeadInsteadOfStriking)
 {
-    begin(5, {monster(500), striker(5000), monster(500)});
+    begin(5, {monster(500), striker(5000, 10), monster(500)});
     for (const int place : {0, 2}) monsterAt(place).hp(0);
     const double whole = troop().hp();
     move();
@@ -87,7 +79,7 @@ TEST_F(StageRules, AReviverRaisesTheDeadInsteadOfStriking)
 
 TEST_F(StageRules, TwoReviversRaiseEachOther)
 {
-    begin(8, {striker(500), striker(5000)});
+    begin(8, {striker(500, 10), striker(5000, 10)});
     monsterAt(1).hp(0);
     move();
     EXPECT_THAT(lives(), ElementsAre(500, 5000)) << "the first raises the second, too";
