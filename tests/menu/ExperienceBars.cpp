@@ -15,7 +15,6 @@ struct ExperienceBars : MenuTest {
     {
         bar.signalLvUP.add(listener, [this](int level) { heard.push_back("level " + std::to_string(level)); });
     }
-    Callback<> done() { return {listener, hear("done")}; }
 };
 
 TEST_F(ExperienceBars, TheGaugeFillsOnceForEachLevelAndTellsOfTheFirst)
@@ -24,7 +23,7 @@ TEST_F(ExperienceBars, TheGaugeFillsOnceForEachLevelAndTellsOfTheFirst)
     listen(*bar);
     bar->initExpBar(40, 100, 5);
     EXPECT_NEAR(bar->childAt(gauge)->height(), 119 * 0.4, 0.01);
-    bar->setExpRecive(30, 120, 7, done());
+    bar->setExpRecive(30, 120, 7, hearing("done"));
     stepFrames(3950ms);
     EXPECT_THAT(heard, ElementsAre("level 5"));
     stepFrames(150ms);
@@ -37,7 +36,7 @@ TEST_F(ExperienceBars, ACardsBarTellsOfEachLevel)
     const auto bar = make<ExpVBarController>(400);
     listen(*bar);
     bar->initExpBar(40, 100, 5);
-    bar->setExpRecive(30, 120, 7, 50, done());
+    bar->setExpRecive(30, 120, 7, 50, hearing("done"));
     stepFrames(4100ms);
     EXPECT_THAT(heard, ElementsAre("level 6", "level 7", "done"));
     EXPECT_NEAR(bar->childAt(cardBar)->width(), 100, 0.01);
@@ -57,7 +56,7 @@ TEST_F(ExperienceBars, ACardsBarThatIsStoppedEndsAtOnce)
     const auto bar = make<ExpVBarController>(400);
     listen(*bar);
     bar->initExpBar(0, 100, 5);
-    bar->setExpRecive(50, 100, 7, 50, done());
+    bar->setExpRecive(50, 100, 7, 50, hearing("done"));
     stepFrames(1200ms); // the pause after the first level
     bar->forceStopPlayAnimation();
     stepFrames(5s);
@@ -70,7 +69,7 @@ TEST_F(ExperienceBars, ABarThatHasEndedTellsNothing)
     const auto bar = make<ExpVBarController>();
     listen(*bar);
     bar->initExpBar(0, 100, 5);
-    bar->setExpRecive(50, 100, 7, 50, done());
+    bar->setExpRecive(50, 100, 7, 50, hearing("done"));
     stepFrames(500ms);
     bar->dispose();
     stepFrames(5s);

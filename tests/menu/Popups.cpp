@@ -7,8 +7,6 @@ using testing::IsEmpty;
 
 namespace {
 struct Popups : MenuTest {
-    Callback<> hearing(const std::string& what) { return {listener, hear(what)}; }
-
     Ref<UIViewController> question()
     {
         return make<PopupOkAndCancelViewController>(540, 200, "Go on?", hearing("ok"), hearing("cancel"));

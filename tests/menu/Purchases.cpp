@@ -30,11 +30,6 @@ struct Purchases : MenuTest {
         WordDataManager::WordCode = {};
     }
 
-    Callback<> hearing(const std::string& what)
-    {
-        return {listener, hear(what)};
-    }
-
     void open(Ref<UIViewController> popup)
     {
         presenter->slideUp(popup);

@@ -22,8 +22,6 @@ struct Rewards : MenuTest {
     }
     ~Rewards() override { WordDataManager::core().language(WordDataManager::ENGLISH); }
 
-    Callback<> hearing(const std::string& what) { return {listener, hear(what)}; }
-
     /// Whether a touch reaches the page below the overlay.
     bool open() { return game->hit({320, 900}) && game->hit({320, 900})->isInside(page); }
 

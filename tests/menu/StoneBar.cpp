@@ -16,14 +16,14 @@ TEST_F(StoneBar, ArrivesOnTimeAndStaysInTheMiddle)
 {
     const double middle = stone().x();
     for (int i = 0; i < 10; ++i) {
-        layer->pullStoneBar({listener, hear("up")});
+        layer->pullStoneBar(hearing("up"));
         stepFrames(780ms);
         EXPECT_TRUE(heard.empty());
         stepFrames(40ms);
         EXPECT_THAT(heard, ElementsAre("up"));
         EXPECT_EQ(stone().y(), 22);
 
-        layer->dropStoneBar({listener, hear("down")});
+        layer->dropStoneBar(hearing("down"));
         stepFrames(720ms);
         EXPECT_THAT(heard, ElementsAre("up", "down"));
         EXPECT_EQ(stone().y(), 72);
@@ -36,9 +36,9 @@ TEST_F(StoneBar, ArrivesOnTimeAndStaysInTheMiddle)
 TEST_F(StoneBar, ObeysTheLaterMove)
 {
     for (const Seconds between : {50ms, 400ms}) {
-        layer->pullStoneBar({listener, hear("up")});
+        layer->pullStoneBar(hearing("up"));
         stepFrames(between);
-        layer->dropStoneBar({listener, hear("down")});
+        layer->dropStoneBar(hearing("down"));
         stepFrames(2s);
         EXPECT_TRUE(layer->isDroped());
         EXPECT_EQ(stone().y(), 72);

@@ -77,6 +77,9 @@ struct PresentationTest : KitTest {
         return nullptr;
     }
 
+    /// Notes in heard that it was called.
+    Callback<> hearing(const std::string& what) { return {listener, hear(what)}; }
+
     TestHome home;
     std::vector<std::string> log;
     Ref<Object> listener = make<Object>();

@@ -25,7 +25,6 @@ struct SettingOptions : PresentationTest {
         presenter->slideUp(popup);
         stepFrames(0.8s);
     }
-    Callback<> hearing(const std::string& what) { return {listener, hear(what)}; }
 
     Ref<SettingCalloutViewController> presenter = make<SettingCalloutViewController>();
     GameSoundController& sound = GameSoundController::getInstance();
