@@ -1,5 +1,4 @@
 #include "server/rules/Shop.h"
-#include "display/WebView.h"
 #include "menu/Menu.h"
 #include "menu/MenuOnServer.h"
 #include "menu/hub/MainSettingViewController.h"
@@ -11,21 +10,11 @@
 #include "menu/shop/TestStore.h"
 #include "model/ApplicationCommands.h"
 #include "presentation/Cardasset.h"
+#include "presentation/FakePage.h"
 
 using testing::ElementsAre;
 
 namespace {
-/// Stands in for the browser.
-struct Page final : WebView {
-    void load(const std::string& address) override { asked = address; }
-    void place(const Rect&) override {}
-    Rect place() const override { return {}; }
-    void visible(bool value) override { shown = value; }
-    void focus() override {}
-    std::string asked;
-    bool shown = true;
-};
-
 /// The shop's page in the menu. Each word reads like its code.
 struct ShopPage : MenuOnServer {
     ShopPage()
@@ -37,7 +26,7 @@ struct ShopPage : MenuOnServer {
         for (int number = 1; number <= 3; ++number) writePicture(str("summon/summon", number, ".png"), 430, 300);
         Bitmap thumbnails(8, 8);
         Cardasset::initWithBitmapData(thumbnails);
-        WebView::browser() = {[] { return true; }, [](const Rect&) { return Ref<WebView>(page = make<Page>()); }};
+        WebView::browser() = {[] { return true; }, [](const Rect&) { return Ref<WebView>(page = make<FakePage>()); }};
         addMenu();
         player->gift = false;
         menu = make<MainSettingViewController>();
@@ -94,7 +83,7 @@ struct ShopPage : MenuOnServer {
         return int(std::lround((105 - named(*game, "summon0")->bounds(nullptr).x) / 450));
     }
 
-    static inline Ref<Page> page;
+    static inline Ref<FakePage> page;
     Ref<MainSettingViewController> menu;
 };
 

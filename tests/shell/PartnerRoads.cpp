@@ -1,4 +1,4 @@
-#include "display/WebView.h"
+#include "presentation/FakePage.h"
 #include "server/GameServer.h"
 #include "server/PartnerKey.h"
 #include "server/rules/Accounts.h"
@@ -32,20 +32,8 @@ TEST(PartnerLogin, IsReadOnlyFromThePartnersOwnAddress)
     }
 }
 
-/// Stands in for the browser; the test is its player.
-struct Page : WebView {
-    void load(const std::string& address) override { asked = address; }
-    void place(const Rect& place) override { placed = place; }
-    Rect place() const override { return placed; }
-    void visible(bool value) override { shown = value; }
-    void focus() override {}
-    std::string asked;
-    bool shown = true;
-    Rect placed;
-};
-
 struct PartnerRoads : ShellTest {
-    static inline Ref<Page> page;
+    static inline Ref<FakePage> page;
     GameServer server{{.store = settings::home() / "server.db", .assets = home.path}, {}};
 
     PartnerRoads()
@@ -53,7 +41,7 @@ struct PartnerRoads : ShellTest {
         const auto address = str("http://127.0.0.1:", server.port(), '/');
         settings::set("server", address);
         ArdentideSetting::SetupArdentideSetting("asia");
-        WebView::browser() = {[] { return true; }, [](const Rect&) { return Ref<WebView>(page = make<Page>()); }};
+        WebView::browser() = {[] { return true; }, [](const Rect&) { return Ref<WebView>(page = make<FakePage>()); }};
         bind<LoginCompletedCommand>(listener, [this](LoginCompletedCommand& login) { player = login.user; });
     }
     ~PartnerRoads() override
