@@ -121,12 +121,12 @@ TEST_F(Playing, ADragArrivesStepByStepAndKeysByName)
     });
     std::vector<KeyPress::Key> keys;
     Device::instance().keyPressed.add(sign, [&](KeyPress& key) { keys.push_back(key.key); });
-    EXPECT_EQ(play("drag \"Handle\" 350 20 0.1\nkey Escape\nkey Tab 2"), "");
+    EXPECT_EQ(play("drag \"Handle\" 350 20 0.1\nkey Escape\nkey Tab\nkey F5 2"), "");
     EXPECT_EQ(way.size(), 8u);
     EXPECT_DOUBLE_EQ(way.front(), 50);
     EXPECT_DOUBLE_EQ(way[3], 200);
     EXPECT_DOUBLE_EQ(way.back(), 350);
-    EXPECT_THAT(keys, ElementsAre(KeyPress::back, KeyPress::tab, KeyPress::tab));
+    EXPECT_THAT(keys, ElementsAre(KeyPress::back, KeyPress::tab, KeyPress::other, KeyPress::other));
 }
 
 TEST_F(Playing, RandomPlayNoticesAScreenThatHasDied)
