@@ -35,12 +35,9 @@ class Kit:
         """The SVG body of a fantasy shape, 512 x 512, painted in currentColor."""
         return _shapes(ROOT / "art/node_modules/@iconify-json/game-icons")[name]
 
-    def svg(self, text, target, width=None, height=None):
+    def svg(self, text, target):
         """Renders SVG text to a PNG file."""
-        command = ["rsvg-convert", "-o", str(target)]
-        if width: command += ["-w", str(width)]
-        if height: command += ["-h", str(height)]
-        subprocess.run(command, input=text.encode(), check=True)
+        subprocess.run(["rsvg-convert", "-o", str(target)], input=text.encode(), check=True)
 
     def picture(self, text):
         """Renders SVG text to a picture in memory."""
