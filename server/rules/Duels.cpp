@@ -396,12 +396,13 @@ DuelView turn(Database& db, Player& player, int id, const std::string& package)
     const bool isRepeated =
         db.value<int>("SELECT count(*) FROM turn WHERE duel = ? AND player = ? AND data = ?", id, player.id, package);
     const auto now = find(db, "id = ?1 AND (a = ?2 OR b = ?2) AND state = 'running'", id, player.id);
+    const bool counts = now && !isRepeated;
     // Refused before the look, in which the server's own player may move: that takes long, and would be undone.
-    if (now && !isRepeated && now->next != player.id) throw refusals::notYourTurn;
+    if (counts && now->next != player.id) throw refusals::notYourTurn;
     auto before = look(db, player, id);
     auto& duel = before.duel;
     if (isRepeated) duel.next = duel.other(player.id); // the answer got lost; the other's turn comes after it
-    if (!now || isRepeated || duel.state != "running") return before;
+    if (!counts || duel.state != "running") return before;
     if (before.turns >= mostTurns) throw refusals::malformed;
     const auto turn = readPackage(package);
     if (!hasSkills(db, duel, player.id, turn)) throw refusals::malformed;
