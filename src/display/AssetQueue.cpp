@@ -57,7 +57,7 @@ void AssetQueue::take(const std::string& address, const std::shared_ptr<Batch>& 
         });
         return;
     }
-    loadData(address, _loads, [this, address, name, batch](LoadedData& loaded) {
+    loadData(address, _loads, [this, address, name, batch](LoadedFile& loaded) {
         if (!loaded.error.empty()) {
             trace(loaded.error);
         }

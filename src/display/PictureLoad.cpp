@@ -2,7 +2,6 @@
 
 #include "base/Background.h"
 #include "base/DataError.h"
-#include "base/File.h"
 #include "base/Http.h"
 #include "base/Settings.h"
 
@@ -11,24 +10,21 @@ bool isWebAddress(std::string_view address)
     return address.starts_with("http://") || address.starts_with("https://");
 }
 
-Callback<LoadedData&> loadData(const std::string& address, Object* owner, std::function<void(LoadedData&)> done)
+Callback<LoadedFile&> loadData(const std::string& address, Object* owner, std::function<void(LoadedFile&)> done)
 {
-    Callback<LoadedData&> callback(owner, std::move(done));
+    Callback<LoadedFile&> callback(owner, std::move(done));
     if (isWebAddress(address)) {
         fetch({.address = address, .cookies = true}, owner, [callback](HttpReply& reply) mutable {
-            LoadedData loaded{std::move(reply.body), reply.error};
+            LoadedFile loaded{std::move(reply.body), reply.error};
             callback.finish(loaded);
         });
         return callback;
     }
     try { // here, since work on another thread may read no settings
-        loadFile(settings::asset(address), owner, [callback](LoadedFile& file) mutable {
-            LoadedData loaded{std::move(file.data), std::move(file.error)};
-            callback.finish(loaded);
-        });
+        loadFile(settings::asset(address), owner, [callback](LoadedFile& file) mutable { callback.finish(file); });
     }
     catch (const DataError& outside) {
-        after(0s, owner, [callback, loaded = LoadedData{{}, outside.what()}]() mutable { callback.finish(loaded); });
+        after(0s, owner, [callback, loaded = LoadedFile{{}, outside.what()}]() mutable { callback.finish(loaded); });
     }
     return callback;
 }
@@ -37,7 +33,7 @@ Callback<LoadedPicture&> loadPicture(const std::string& address, Object* owner,
                                      std::function<void(LoadedPicture&)> done)
 {
     Callback<LoadedPicture&> callback(owner, std::move(done));
-    loadData(address, owner, [owner, callback, address](LoadedData& loaded) mutable {
+    loadData(address, owner, [owner, callback, address](LoadedFile& loaded) mutable {
         if (!callback) return;
         if (!loaded.error.empty()) {
             LoadedPicture failed{{}, loaded.error};

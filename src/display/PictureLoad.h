@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/Callback.h"
+#include "base/File.h"
 #include "display/Bitmap.h"
 
 struct LoadedPicture {
@@ -11,14 +12,9 @@ struct LoadedPicture {
 /// True for an address of the network, false for a file of the game.
 bool isWebAddress(std::string_view address);
 
-struct LoadedData {
-    std::string data;
-    std::string error;
-};
-
 /// Loads bytes from a file of the game ("map/map_era1.png") or from the network, on another thread, and calls back
 /// once between two frames. Network loads share the cookies of the game's requests. The callback's cut() ends the load.
-Callback<LoadedData&> loadData(const std::string& address, Object* owner, std::function<void(LoadedData&)> done);
+Callback<LoadedFile&> loadData(const std::string& address, Object* owner, std::function<void(LoadedFile&)> done);
 
 /// Loads and decodes a PNG or JPEG in the same way.
 Callback<LoadedPicture&> loadPicture(const std::string& address, Object* owner,

@@ -32,7 +32,7 @@ void AsyncTaskManager::addAtfDataLoaderAsTask(const std::string& url, Object* ow
 {
     const Callback<std::string&> use(owner, std::move(callback));
     const auto load = [this, url, use](AsyncTask& task) {
-        loadData(url, this, [task = Ref(&task), use](LoadedData& loaded) {
+        loadData(url, this, [task = Ref(&task), use](LoadedFile& loaded) {
             if (!loaded.error.empty()) return task->error(loaded.error);
             use(loaded.data);
             task->release();
