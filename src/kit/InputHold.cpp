@@ -16,3 +16,8 @@ InputHold::~InputHold()
     for (Stage* stage : {_game.get(), _native.get()})
         if (stage) stage->gate().lift(_name);
 }
+
+std::function<void()> InputHold::until(std::function<void()> function)
+{
+    return [hold = std::make_shared<InputHold>("movement", game), function = std::move(function)] { function(); };
+}

@@ -16,6 +16,12 @@ public:
     ~InputHold();
     InputHold(const InputHold&) = delete;
 
+    /// Keeps new touches from the game for as long as a tween or a timer has this function to call. Nobody needs to
+    /// lift the hold: it ends with the frame in which the function is called or dropped, or in which its owner ends.
+    ///
+    ///     tween(panel, 0.5s).to(prop::y, 0).then(this, InputHold::until([this] { showResult(); }));
+    static std::function<void()> until(std::function<void()> function);
+
 private:
     std::string _name;
     Weak<Stage> _game;

@@ -1,6 +1,7 @@
 #include "KitTest.h"
 
 #include "display/Image.h"
+#include "kit/InputHold.h"
 #include "kit/TouchComposer.h"
 #include "kit/UIImageButton.h"
 #include "kit/UIViewHelper.h"
@@ -184,5 +185,26 @@ TEST_F(Touches, AnImageButtonShowsItsPressedPictureUntilTheFingerLifts)
     touch(Touch::ended, 20, 20);
     button->destroy();
     EXPECT_TRUE(rest->disposed() && pressed->disposed());
+}
+
+TEST_F(Touches, AreHeldOffDuringAMovementHoweverItEnds)
+{
+    const std::pair<const char*, void (*)(Node&, Object&)> endings[] = {
+        {"it arrives", [](Node& node, Object&) { completeTweens(&node); }},
+        {"it is stopped", [](Node& node, Object&) { stopTweens(&node); }},
+        {"another one takes over", [](Node& node, Object&) { tween(&node, 1s).to(prop::y, 0); }},
+        {"what moves ends", [](Node& node, Object&) { node.destroy(); }},
+        {"its owner ends", [](Node&, Object& owner) { owner.destroy(); }},
+    };
+    for (const auto& [name, end] : endings) {
+        const auto panel = game->addChild(make<Quad>(10, 10));
+        const auto owner = make<Object>();
+        tween(panel, 1s).to(prop::y, 100).then(owner, InputHold::until([] {}));
+        frames(2);
+        EXPECT_FALSE(game->gate().open()) << name;
+        end(*panel, *owner);
+        frame();
+        EXPECT_TRUE(game->gate().open()) << name;
+    }
 }
 }
