@@ -8,6 +8,8 @@ namespace {
 constexpr double barMargin = 4;     // between the bar and the edges of the area
 constexpr double shortestBar = 10;  // however far the content has left its range
 constexpr double axisDecision = 6;  // how far a touch goes before a locked axis decides
+constexpr double unseenWay = 8;     // content that has no farther to go seems to rest
+constexpr double friction = 0.9;    // what a frame leaves of the speed
 constexpr double roomAtTheEnd = 20; // below the content
 constexpr double wheelStep = 90;    // of the content, for a step of the mouse wheel
 constexpr Seconds wheelTime = 0.2s;
@@ -72,11 +74,17 @@ bool UIScrollView::coasts() const
     return !_down && (_step || isTweened(_container));
 }
 
+double UIScrollView::wayLeft() const
+{
+    if (!coasts()) return 0;
+    return std::abs(_step ? _speed * friction / (1 - friction) : _goal - position());
+}
+
 Node* UIScrollView::hit(Point point)
 {
     if (clipsToBounds() && !Rect{0, 0, areaWidth, areaHeight}.contains(point)) return nullptr;
     Node* const found = UIView::hit(point);
-    return found && found->isInside(_container) && coasts() ? this : found;
+    return found && found->isInside(_container) && wayLeft() > unseenWay ? this : found;
 }
 
 void UIScrollView::addContentAt(Ref<Node> child, std::size_t index)
@@ -242,7 +250,7 @@ void UIScrollView::mu()
 
 void UIScrollView::inertia()
 {
-    _speed *= 0.9;
+    _speed *= friction;
     position(position() + _speed);
     if (std::abs(_speed) <= deacceletion) {
         _step.cut();

@@ -80,8 +80,8 @@ public:
 
     Signal<Event> signalPage;
 
-    /// Content that a clipped list doesn't show takes no touches, nor does any while the list still runs: a touch stops
-    /// it then. Buttons beside the content always work.
+    /// Content that a clipped list doesn't show takes no touches, nor does any while the list is seen to run: a touch
+    /// stops it then. Buttons beside the content always work.
     Node* hit(Point point) override;
 
 protected:
@@ -116,6 +116,7 @@ private:
     void run(void (UIScrollView::*step)());
     double end() const { return areaHeight - _magnitude; } ///< the position that shows the end of the content
     bool coasts() const;                                   ///< or springs back, without a finger
+    double wayLeft() const;                                ///< that the content will still go by itself
 
     Ref<Container> _container;
     Ref<Node> _bar;

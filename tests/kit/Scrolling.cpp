@@ -132,6 +132,9 @@ TEST_F(Scrolling, OnlyATapOnAListAtRestReachesItsRows)
     frames(3);
     tap(30, 30);
     EXPECT_EQ(heard.back(), "button") << "it doesn't move with the rows";
+    drag({-40, -40});
+    release();
+    frames(3);
     tap(320, 300);
     frames(60);
     EXPECT_EQ(rowsTapped(), 0) << "it only stopped the list";
@@ -142,6 +145,23 @@ TEST_F(Scrolling, OnlyATapOnAListAtRestReachesItsRows)
     list->clipsToBounds(true);
     tap(320, 700);
     EXPECT_EQ(rowsTapped(), 1) << "that part of it doesn't show";
+}
+
+TEST_F(Scrolling, AFingerThatSlipsALittleLosesNoTap)
+{
+    int taps = 0;
+    make<TouchComposer>(list->getContentAt(0))->click(list, [&taps] { ++taps; });
+    for (const double position : {0, -200, -400})
+        for (const double slip : {-1, 1}) {
+            list->position(position);
+            taps = 0;
+            drag({slip, slip});
+            release();
+            frames(12);
+            tap(320, 300);
+            EXPECT_EQ(taps, 2) << "at " << position << " by " << slip;
+            frames(60);
+        }
 }
 
 TEST_F(Scrolling, AListThatLosesTheRowUnderTheFingerGoesOn)
