@@ -77,9 +77,12 @@ Response payment(const Request& request, House& house)
     }
     const auto payment = shop::findPayment(house.db, id);
     if (payment.paid)
-        return htmlPage(
-            "Thank you",
-            str("<section><p>", payment.gems, " gems are yours. Close this page to receive them.</p></section>"), 62);
+        return htmlPage("Thank you",
+                        str("<section><p>", payment.gems,
+                            payment.gems == 1 ? " gem is yours. Close this page to receive it."
+                                              : " gems are yours. Close this page to receive them.",
+                            "</p></section>"),
+                        62);
 
     std::string packs;
     for (const int gems : goods::partnerPacks())

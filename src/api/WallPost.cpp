@@ -10,7 +10,9 @@
 WallPost::WallPost(const std::string& message)
 {
     const auto& player = *UserData::getInstance();
-    _request.address = settings::text("socialnetwork") + player.fbuid + "/links";
+    // Without a network the address stays empty, and the post fails like one on a broken line.
+    if (const auto network = settings::text("socialnetwork"); !network.empty())
+        _request.address = network + player.fbuid + "/links";
     _request.parameters = {{"access_token", player.accessToken},
                            {"message", message},
                            {"link", ArdentideSetting::baseURL + "player/" + player.id()}};

@@ -399,4 +399,14 @@ TEST_F(Operations, AWallPostSucceedsWithAnyWholeAnswer)
     const auto failure = "500 Can't connect to server, please try again later.";
     EXPECT_THAT(seen, ElementsAre("complete", "complete", testing::StartsWith("0 line 1"), failure, failure));
 }
+
+TEST_F(Operations, AWallPostGoesNowhereWithoutANetwork)
+{
+    settings::set("socialnetwork", "");
+    player->fbuid = ArdentideSetting::baseURL + "1234";
+    reply("<ok/>");
+    run(make<FBShareIDAPI>());
+    EXPECT_THAT(requests(), testing::IsEmpty());
+    EXPECT_THAT(seen, ElementsAre("500 Can't connect to server, please try again later."));
+}
 }
