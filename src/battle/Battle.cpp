@@ -8,8 +8,9 @@
 void addBattle()
 {
     const auto add = [](std::string_view module, int gameMode) {
-        MainAppViewController::addModule(module,
-                                         [gameMode](const Value&) { return make<MainGameViewController>(gameMode); });
+        constexpr bool hidesBackground = true;
+        MainAppViewController::addModule(
+            module, [gameMode](const Value&) { return make<MainGameViewController>(gameMode); }, hidesBackground);
     };
     add(Module::MODULE_GAME, GameModeEnum::GAME_MODE_SINGLE);
     add(Module::MODULE_DUEL, GameModeEnum::GAME_MODE_DUEL);

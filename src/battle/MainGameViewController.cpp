@@ -18,6 +18,7 @@
 #include "battle/skills/ActiveSkillPlayerBuff.h"
 #include "battle/turn/PlayerAttackStepController.h"
 #include "display/TextField.h"
+#include "kit/UICalloutViewController.h"
 #include "model/ArdentideSetting.h"
 #include "model/GameInitialData.h"
 #include "model/GameValue.h"
@@ -86,6 +87,8 @@ void MainGameViewController::showHint()
 void MainGameViewController::viewDidAppear(bool animated)
 {
     MainModuleViewController::viewDidAppear(animated);
+    // A finger that was down when the menu faded may still have opened a popup.
+    if (auto* const popups = calloutViewController()) popups->slideOffAll();
     GameAssetManager::getInstance().startLoadAsset(this, [this] {
         ResumeManager::core().Start(GameModel::getInstance().gameMode);
         _isUnderWay = ResumeManager::core().IsResume && GameInitialData::play_turn > 0;

@@ -19,6 +19,25 @@ TEST_F(Blows, OfACardHitOneMonsterOrAll)
     EXPECT_THAT(lives(), ElementsAre(98560, 97360));
 }
 
+TEST_F(Blows, ShakeAMonsterByTheirForceHoweverLittleLifeItHas)
+{
+    const struct {
+        double life, blow, shake;
+    } cases[] = {{1000, 10, 2}, {1000, 500, 5}, {10, 5000, 10}, {0, 500, 5}, {0, 0, 0}};
+    start({{}}, {{monster(1000)}});
+    auto& victim = monsterAt(0);
+    const Node& picture = *static_cast<Container*>(victim.view())->childAt(0);
+    for (const auto& c : cases) {
+        victim.hp(c.life);
+        victim.updateHPStatus();
+        pass(2s);
+        victim.attackNoDeffence(c.blow);
+        victim.updateHPStatus();
+        frame(0.03s);
+        EXPECT_NEAR(-picture.x(), c.shake, 0.01) << c.blow << " on " << c.life;
+    }
+}
+
 TEST_F(Blows, LeaveNumbersThatCanBeRead)
 {
     fontBook::add("Latin", "/usr/share/fonts/truetype/lato/Lato-Black.ttf");

@@ -2,15 +2,23 @@
 #include "battle/BattleTest.h"
 #include "battle/board/PuzzleUtil.h"
 #include "battle/board/PuzzleViewController.h"
+#include "battle/duel/DuelGameAnimateViewController.h"
 #include "battle/duel/OpponentHeroViewController.h"
 #include "battle/duel/OpponentStepController.h"
 #include "battle/presentation/BattleAnimationViewControll.h"
+#include "battle/presentation/ComboParticle.h"
+#include "battle/presentation/GameAnimateViewController.h"
+#include "battle/screen/CardStatusSprite.h"
+#include "battle/screen/MessagePopup.h"
 #include "display/FontBook.h"
+#include "display/Movie.h"
+#include "display/MovieArchive.h"
 #include "display/TextField.h"
 #include "model/ArdentideSetting.h"
+#include "model/WordDataManager.h"
 
 namespace {
-constexpr int attackAll200 = 136, poison5 = 17, healing = 9, stoppedTurn = 45, copyOfOwn = 119;
+constexpr int attackAll200 = 136, attackOne = 21, poison5 = 17, healing = 9, stoppedTurn = 45, copyOfOwn = 119;
 
 /// A turn that hurts nobody.
 AllDuelPackageData quietTurn()
@@ -18,6 +26,13 @@ AllDuelPackageData quietTurn()
     AllDuelPackageData turn;
     turn.updatePlayerData.hp = turn.updateOpponentData.hp = 5000;
     return turn;
+}
+
+template <class Kind>
+bool shows(const Container& layer)
+{
+    return std::ranges::any_of(layer.children(),
+                               [](Node* node) { return dynamic_cast<Kind*>(node) && node->visible(); });
 }
 
 struct Duel : BattleTest {
@@ -98,6 +113,49 @@ TEST_F(Duel, ShowsAPoisonOnce)
     while (flies()) pass(0.05s);
     EXPECT_EQ(troop().hp(), 3000);
     opponent->destroy();
+}
+
+TEST_F(Duel, ShowsTheOpponentsAttackOnAllAsAStorm)
+{
+    write("animate/battle/skillatk.zip", movieArchive(R"({"movies":{"light_atk_eff_all":{"frames":30}}})"));
+    for (const auto& [skill, isStorm] : {std::pair{attackAll200, true}, {attackOne, false}}) {
+        startDuel({{.active = skill}});
+        auto turn = quietTurn();
+        turn.activeSkillDuelPackageDatas = {{0, 0, skill, 1000, 5000, 4000}};
+        const auto opponent = make<OpponentStepController>();
+        opponent->startTurn(turn.toText(), {});
+        pass(0.1s);
+        EXPECT_EQ(shows<Movie>(*battle().gameAnimateViewController->view), isStorm);
+        EXPECT_EQ(shows<ComboParticle>(*battle().duelGameAnimateViewController->view), !isStorm);
+        opponent->destroy();
+    }
+}
+
+TEST_F(Duel, TellsOfAnOpponentsCardInFrontOfBothTroops)
+{
+    touch(Touch::began, PuzzleUtil::getCenterXCardOf(0), 130);
+    pass(0.5s);
+    const Container& area = *troop().view()->parent();
+    EXPECT_TRUE(dynamic_cast<CardStatusSprite*>(area.children().back().get()));
+    touch(Touch::ended, PuzzleUtil::getCenterXCardOf(0), 130);
+    pass(0.5s);
+    EXPECT_FALSE(shows<CardStatusSprite>(area));
+}
+
+TEST_F(Duel, KeepsTheBoardCoveredUntilAMessageHasGone)
+{
+    int answers = 0;
+    WordDataManager::WordCode.ok = "OK";
+    MessagePopup::show("Not now", {listener, [&answers] { ++answers; }});
+    pass(0.5s);
+    for (int taps = 0; taps < 2; ++taps) {
+        tapText(*game, "OK");
+        pass(0.1s);
+        EXPECT_FALSE(mayMove());
+    }
+    pass(0.2s);
+    EXPECT_TRUE(mayMove());
+    EXPECT_EQ(answers, 1);
 }
 
 TEST_F(Duel, BeginsThePlayersTurnOnAFinishedBoard)

@@ -77,17 +77,18 @@ bool MonsterHero::ScaleIfBoss()
 
 void MonsterHero::setupHUD()
 {
+    const double top = viewMonster->bounds(viewMonster->parent()).y + MAX_VIEW_HEIGHT;
+    if (top < 0) _picture->y(_picture->y() + roundHalfUp(-top / 2) + BOSS_OFFSET_Y);
+    _restingY = _picture->y();
+
     shadow_monster->width(0.8 * width());
     shadow_monster->scaleY(shadow_monster->scaleX());
     shadow_monster->pivot(0, shadow_monster->contentBounds().height / 2);
-    shadow_monster->moveTo(viewMonster->x() + 0.1 * width(), viewMonster->y());
+    shadow_monster->moveTo(viewMonster->x() + 0.1 * width(), viewMonster->y() + _restingY);
 
     // A boss may reach over the screen's edges; what tells of it must not.
     const double x = std::max(0.0, viewMonster->x());
     const double w = std::min(SCREEN_WIDTH, viewMonster->x() + width()) - x;
-    const double top = viewMonster->bounds(viewMonster->parent()).y + MAX_VIEW_HEIGHT;
-    if (top < 0) _picture->y(_picture->y() + roundHalfUp(-top / 2) + BOSS_OFFSET_Y);
-    _restingY = _picture->y();
     for (const auto& layer : {viewHUD, viewTextHUD}) layer->x(x);
 
     _bar->initWithWidth(0.8 * w);

@@ -120,9 +120,8 @@ double MonsterHeroViewController::hp() const
 
 void MonsterHeroViewController::hp(double value)
 {
-    const double before = hp();
+    if (value < hp()) _shake = std::clamp((hp() - value) / maxHP(), 0.2, 1.0); // by the blow, not by the life it finds
     _parts->hp = toInt(roundHalfUp(std::clamp(value, 0.0, maxHP())));
-    if (hp() < before) _shake = std::clamp((before - hp()) / maxHP(), 0.2, 1.0);
 }
 
 bool MonsterHeroViewController::isMute() const

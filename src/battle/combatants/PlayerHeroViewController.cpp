@@ -170,11 +170,6 @@ void PlayerHeroViewController::heal(double amount)
     hp(hp() + amount);
 }
 
-void PlayerHeroViewController::hideRCR(bool value)
-{
-    _view->statusBarView->giveWay(value);
-}
-
 void PlayerHeroViewController::updateRCR()
 {
     auto& bar = *_view->statusBarView;

@@ -38,7 +38,6 @@ public:
 
     double baseRCR() const; ///< what hearts heal by, with buffs and curses
     void updateRCR();
-    void hideRCR(bool value); ///< while another number stands in its place
 
     /// A card's attack with all that raises it.
     double getAttackByCardIndex(int slot) const;

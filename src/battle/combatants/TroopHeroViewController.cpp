@@ -44,6 +44,11 @@ void TroopHeroViewController::updateHPStatus(Done onComplete)
     _view->statusBarView->setHp(hp(), maxHP(), std::move(onComplete));
 }
 
+void TroopHeroViewController::hideRCR(bool value)
+{
+    _view->statusBarView->giveWay(value);
+}
+
 void TroopHeroViewController::addTurn()
 {
     for (const auto& skill : activeSkillBuffs)

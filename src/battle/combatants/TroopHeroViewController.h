@@ -33,6 +33,8 @@ public:
     const PassiveSkillArchiveController& passiveSkillController() const { return _troop->passives; }
     BuffController& buffController() const;
 
+    void hideRCR(bool value); ///< while another number stands in its place
+
     /// Lets buffs go that have run out.
     void checkSkillAlive();
 

@@ -53,12 +53,15 @@ void ActiveSkillOpponentArchiveController::attackFromOpponentToPlayer(const Acti
     auto& battle = GameModel::getInstance();
     battle.playerHeroViewController->hp(use.opponentHP);
     _hero.hp(use.playerHP);
+    if (skill.attacksAll()) battle.gameAnimateViewController->showAttackAllEffect(skill.element, {320, 250});
     battle.duelGameAnimateViewController->opponentAttackToPlayer(
         {use.fromCardIndex, skill.element, use.power, 0, use.opponentHP, use.playerHP},
-        {"a replayed skill's blow", this, [this] {
+        {"a replayed skill's blow", this,
+         [this] {
              GameModel::getInstance().playerHeroViewController->updateHPStatus();
              _hero.updateHPStatus();
-         }});
+         }},
+        !skill.attacksAll());
 }
 
 void ActiveSkillOpponentArchiveController::replay(const ActiveSkillDuelPackageData& use)

@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "battle/GameModel.h"
+#include "battle/GameTimePossitionEnum.h"
 #include "battle/board/PuzzleUtil.h"
 #include "battle/combatants/PlayerCard.h"
 #include "battle/combatants/PlayerHeroViewController.h"
@@ -32,7 +33,7 @@ DuelGameAnimateViewController::~DuelGameAnimateViewController() = default;
 AnimateImageText& DuelGameAnimateViewController::number(int card, const std::string& element)
 {
     auto& text = dictTextImage[card];
-    if (!text) text = make<AnimateImageText>("0", ArdentideUtil::getColorByElement(element));
+    if (!text) text = make<AnimateImageText>("0", ArdentideUtil::getColorByElement(element), 32);
     view->addChild(text);
     return *text;
 }
@@ -53,19 +54,28 @@ void DuelGameAnimateViewController::countCardCombo(const ElementComboData& combo
     }
     auto& text = number(combo.cardIndex, combo.element);
     text.moveTo(place.x, place.y);
+    if (heart)
+        GameModel::getInstance().opponent().hideRCR(true);
+    else
+        text.room = GameTimePossitionEnum::CARD_WIDTH;
     text.countCombo(static_cast<int>(combo.baseAttack), combo.combo,
                     {"the opponent's number that counts", this, [this, heart, card = combo.cardIndex, onComplete] {
-                         if (heart) hideNumber(card);
+                         if (heart) {
+                             hideNumber(card);
+                             GameModel::getInstance().opponent().hideRCR(false);
+                         }
                          onComplete();
                      }});
 }
 
-void DuelGameAnimateViewController::opponentAttackToPlayer(const AttackDuelOpponentPackageData& blow, Done onComplete)
+void DuelGameAnimateViewController::opponentAttackToPlayer(const AttackDuelOpponentPackageData& blow, Done onComplete,
+                                                           bool isShowParticle)
 {
     hideNumber(blow.fromCardIndex);
     GameSoundManager::getInstance().playSoundByElement(blow.myElement);
     const auto flight = view->addChild(make<ComboParticle>(blow.myElement));
     flight->moveTo(PuzzleUtil::getCenterXCardOf(blow.fromCardIndex), 139);
+    flight->visible(isShowParticle);
     const Point target = playerPoint();
     flight->toCard(target,
                    {"the opponent's blow that lands", this, [this, blow, target, onComplete] {

@@ -20,7 +20,7 @@ public:
     void countCardCombo(const ElementComboData& combo, Done onComplete);
 
     /// A blow of the opponent's card. It is done when it lands.
-    void opponentAttackToPlayer(const AttackDuelOpponentPackageData& blow, Done onComplete);
+    void opponentAttackToPlayer(const AttackDuelOpponentPackageData& blow, Done onComplete, bool isShowParticle = true);
 
     /// The opponent's reflecting cards strike back after each blow.
     void mirrorAttackFromOpponent();

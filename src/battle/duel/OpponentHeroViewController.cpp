@@ -55,7 +55,7 @@ void OpponentHeroViewController::addCard(int slot, UserCard* card)
         cancel(_parts->longPress);
         _parts->longPress = after(100ms, this, [this, slot] {
             if (!_parts->info) _parts->info = make<CardStatusSprite>();
-            _view->addChild(_parts->info);
+            _view->parent()->addChild(_parts->info); // above the player's side, too
             _parts->info->updateUserCard(*activeSkillBuffs[slot], _troop->getAttackByCardIndex(slot));
         });
     });

@@ -134,6 +134,8 @@ void BattleAnimationViewControll::playWinAnimation(std::string_view type, Done o
     tween(rayA, 1s).delay(1s).to(prop::scaleX, 2.58).to(prop::scaleY, 2.94).to(prop::alpha, 0.4);
     tween(rayB, 3s).delay(1s).to(prop::rotation, degrees(-700)).ease(ease::quartOut);
     tween(rayB, 1s).delay(1s).to(prop::scaleX, 3.096).to(prop::scaleY, 3.528).to(prop::alpha, 0.6);
+    tween(rayA, 48s).delay(3s).to(prop::rotation, degrees(330));
+    tween(rayB, 48s).delay(3s).to(prop::rotation, degrees(-330));
     if (duel) {
         const auto bar = piece(Bigasset::bar_red_mid);
         bar->y(title->y() + title->height() / 2 + 5 + bar->height() / 2);

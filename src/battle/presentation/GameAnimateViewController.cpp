@@ -172,6 +172,9 @@ void GameAnimateViewController::hit(const std::string& element, Point place, int
 void GameAnimateViewController::attackToAllEnemy(const std::vector<AttackOpponentData>& blows, Done onComplete)
 {
     AllDone all(std::move(onComplete));
+    if (blows.empty()) return;
+    const int card = blows.front().fromCardIndex;
+    number(card, blows.front().myElement).damageOut({"a number that bursts", this, [=, this] { hideNumber(card); }});
     for (const auto& blow : blows)
         // Others may have struck since the target was chosen.
         attackToOneEnemy(blows.size() == 1 && !battle().isDuel() ? battle().monsters()->attackEachMonster(blow) : blow,
@@ -181,7 +184,6 @@ void GameAnimateViewController::attackToAllEnemy(const std::vector<AttackOpponen
 void GameAnimateViewController::attackToOneEnemy(AttackOpponentData blow, Done onComplete)
 {
     const int card = blow.fromCardIndex;
-    number(card, blow.myElement).damageOut({"a number that bursts", this, [=, this] { hideNumber(card); }});
     if (!blow.opponentHeroViewController) return onComplete();
     GameSoundManager::getInstance().playSoundByElement(blow.myElement);
     const Point target = blow.opponentHeroViewController->getPositionForParticleToAttack();
@@ -365,6 +367,11 @@ void GameAnimateViewController::coinDrop(double x, double y, Done callback)
 {
     GameSoundManager::getInstance().playMoney();
     playOnce(GameAssetManager::getInstance().getCoinMovie(), {x, y}, std::move(callback));
+}
+
+void GameAnimateViewController::showAttackAllEffect(const std::string& element, Point point)
+{
+    playOnce(GameAssetManager::getInstance().getSkillAttackAllByElement(element), point);
 }
 
 void GameAnimateViewController::showHealEffect(Point point)

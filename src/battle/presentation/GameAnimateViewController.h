@@ -53,6 +53,7 @@ public:
     void bossBattle(Done onComplete);
     void coinDrop(double x, double y, Done callback);
 
+    void showAttackAllEffect(const std::string& element, Point point);
     void showHealEffect(Point point);
     void monserShowHealEffect(Point point);
     void showLostLifeEffect(Point point);

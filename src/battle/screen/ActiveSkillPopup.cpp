@@ -25,6 +25,10 @@ ActiveSkillPopup::ActiveSkillPopup(const ActiveSkill& activeSkill, int cardDataI
 
     const auto ok = redButton(WordDataManager::WordCode.ok), cancel = yellowButton(WordDataManager::WordCode.cancel);
     add2Button(ok, cancel, 640, 525);
-    FadingPopup::closeWith(*this, *ok, std::move(okFunction));
-    FadingPopup::closeWith(*this, *cancel);
+    // One answer counts, and the player may go on while the question still fades.
+    FadingPopup::closeWith(*this, *ok, {this, [this, okFunction] {
+                                            touchable(false);
+                                            okFunction();
+                                        }});
+    FadingPopup::closeWith(*this, *cancel, {this, [this] { touchable(false); }});
 }

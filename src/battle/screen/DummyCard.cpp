@@ -31,7 +31,7 @@ void DummyCard::initWithActiveSkillPlayerBuff(const std::array<Ref<ActiveSkillPl
                                               Callback<int> chosen)
 {
     for (int slot = 0; slot < std::ssize(cards); ++slot) {
-        if (cards[slot] && slot != caster) addCard(slot, INITAL_CARD_Y - 15, INITAL_CARD_Y - 65, chosen);
+        if (cards[slot] && slot != caster) addCard(slot, INITAL_CARD_Y, chosen);
     }
 }
 
@@ -39,13 +39,13 @@ void DummyCard::initWithActiveSkillOpponentBuff(const std::array<Ref<ActiveSkill
                                                 Callback<int> chosen)
 {
     for (int slot = 0; slot < std::ssize(cards); ++slot)
-        if (cards[slot]) addCard(slot, INITAL_OPPONENT_CARD_Y, INITAL_OPPONENT_CARD_Y + 20, chosen);
+        if (cards[slot]) addCard(slot, INITAL_OPPONENT_CARD_Y, chosen);
 }
 
-void DummyCard::addCard(int slot, double y, double arrowY, Callback<int> chosen)
+void DummyCard::addCard(int slot, double rowY, Callback<int> chosen)
 {
     const double x = MARGIN_LEFT_RIGHT_CARD + slot * SLOT_CARD_WIDTH + (SLOT_CARD_WIDTH - CARD_WIDTH) / 2;
-    add({x, y, CARD_WIDTH, 115}, arrowY, [chosen, slot]() mutable { chosen.finish(slot); });
+    add({x, rowY - 15, CARD_WIDTH, 115}, rowY - 65, [chosen, slot]() mutable { chosen.finish(slot); });
 }
 
 void DummyCard::initWithMonsters(const std::vector<Ref<MonsterHeroViewController>>& monsters,

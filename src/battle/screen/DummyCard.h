@@ -24,6 +24,6 @@ public:
                           Callback<MonsterHeroViewController*> chosen);
 
 private:
-    void addCard(int slot, double y, double arrowY, Callback<int> chosen);
+    void addCard(int slot, double rowY, Callback<int> chosen);
     void add(const Rect& area, double arrowY, std::function<void()> choose);
 };

@@ -14,8 +14,8 @@ void FadingPopup::fadeIn(UIView& popup)
 
 void FadingPopup::closeWith(UIView& popup, Node& button, Callback<> function)
 {
-    make<TouchComposer>(&button)->initAsAlphaButton()->click(&popup, [&popup, function]() mutable {
-        popup.touchable(false);
+    make<TouchComposer>(&button)->initAsAlphaButton()->click(&popup, [&popup, &button, function]() mutable {
+        button.touchable(false);
         function.finish();
         tween(&popup, 0.3s).to(prop::alpha, 0).then(&popup, [&popup] { popup.destroy(); });
     });

@@ -1,6 +1,7 @@
 #include "battle/screen/SettingPopupViewController.h"
 
 #include "battle/GameModel.h"
+#include "kit/InputHold.h"
 #include "kit/MainScreen.h"
 #include "model/GameInitialData.h"
 #include "model/ResumeManager.h"
@@ -11,7 +12,6 @@
 #include "presentation/PopupOkAndCancelViewController.h"
 #include "presentation/SettingOptionViewController.h"
 #include "presentation/StyledLabel.h"
-#include "presentation/TouchComposerWithSound.h"
 #include "shell/GoogleAnalyticsManager.h"
 
 namespace {
@@ -34,15 +34,15 @@ void SettingPopupViewController::loadView()
     menu.addBg(duel ? 480 : 460, 640, {}, BG9Slide::DOWN, false, duel ? 340 : 240);
     if (!duel) describeStage(menu);
 
-    addButton(menu, words.setting, Bigasset::btn_red, "setting", &SettingPopupViewController::setting);
+    addButton(menu, words.setting, Bigasset::btn_red, "setting")->clickNext(this, [this] { setting(); });
     if (duel)
         ++_buttons;
     else
-        addButton(menu, words.leave, Bigasset::btn_red, "leave", &SettingPopupViewController::leave);
-    addButton(menu, words.cancel, Bigasset::btn_yellow, "continue", &SettingPopupViewController::cancel, true);
+        addButton(menu, words.leave, Bigasset::btn_red, "leave")->clickNext(this, [this] { leave(); });
+    addButton(menu, words.cancel, Bigasset::btn_yellow, "continue")->clickBack(this, [this] { cancel(); });
     const auto* player = UserData::getInstance();
     if (player && player->status == UserStatus::GM && !duel)
-        addButton(menu, "GM: Quick End", Bigasset::btn_yellow, "quickend", &SettingPopupViewController::quickEnd);
+        addButton(menu, "GM: Quick End", Bigasset::btn_yellow, "quickend")->click(this, [this] { quickEnd(); });
 }
 
 void SettingPopupViewController::describeStage(PopupBaseView& menu)
@@ -58,15 +58,13 @@ void SettingPopupViewController::describeStage(PopupBaseView& menu)
     write(str("Battle ", GameModel::getInstance().gameStage + 1, "/", level.battleStage.size()), 36, 320);
 }
 
-void SettingPopupViewController::addButton(PopupBaseView& menu, const std::string& text, Texture* picture,
-                                           const char* name, void (SettingPopupViewController::*action)(), bool isBack)
+Ref<TouchComposerWithSound> SettingPopupViewController::addButton(PopupBaseView& menu, const std::string& text,
+                                                                  Texture* picture, const char* name)
 {
     const auto button = make<ButtonLabel>(make<Image>(picture), text, WordDataManager::CorrectFont("Kozuka"), 24);
     button->name(name);
     menu.add1Button(button, 640, firstButton + buttonPitch * _buttons++);
-    const auto composer = make<TouchComposerWithSound>(button)->initAsAlphaButtonWithSound();
-    const auto act = [this, action] { (this->*action)(); };
-    isBack ? composer->clickBack(this, act) : composer->clickNext(this, act);
+    return make<TouchComposerWithSound>(button)->initAsAlphaButtonWithSound();
 }
 
 void SettingPopupViewController::cover(Ref<UIViewController> popup)
@@ -95,10 +93,19 @@ void SettingPopupViewController::leave()
 {
     cover(make<PopupOkAndCancelViewController>(510, 240, WordDataManager::WordCode.allprocesswillbedelete,
                                                Callback<>(this, [this] { abandon(); }),
-                                               Callback<>(this, [this] { uncover(); })));
+                                               Callback<>(this, [this] { stay(); })));
     const double y = _popup->view()->y();
     _popup->view()->y(MainScreen::FRAME_FIX.height);
     tween(_popup->view(), 0.5s).to(prop::y, y).ease(ease::quintOut);
+}
+
+void SettingPopupViewController::stay()
+{
+    _cover->visible(false);
+    tween(_popup->view(), 0.5s)
+        .to(prop::y, MainScreen::FRAME_FIX.height + 100)
+        .ease(ease::quintInOut)
+        .then(this, InputHold::until([this] { uncover(); }));
 }
 
 void SettingPopupViewController::abandon()

@@ -2,6 +2,7 @@
 
 #include "presentation/PopupBaseView.h"
 #include "presentation/PopupBaseViewController.h"
+#include "presentation/TouchComposerWithSound.h"
 
 /// The pause menu: sound, the way out, and back to the battle.
 class SettingPopupViewController : public PopupBaseViewController {
@@ -10,11 +11,12 @@ protected:
 
 private:
     void describeStage(PopupBaseView& menu);
-    void addButton(PopupBaseView& menu, const std::string& text, Texture* picture, const char* name,
-                   void (SettingPopupViewController::*action)(), bool isBack = false);
+    Ref<TouchComposerWithSound> addButton(PopupBaseView& menu, const std::string& text, Texture* picture,
+                                          const char* name);
 
     void setting();
     void leave();
+    void stay();
     void abandon();
     void cancel();
     void quickEnd();

@@ -13,9 +13,7 @@
 #include "battle/presentation/GameAnimateViewController.h"
 #include "battle/screen/DummyCard.h"
 #include "model/ActiveSkillType.h"
-#include "presentation/GameAssetManager.h"
 #include "presentation/GameSoundManager.h"
-#include "presentation/MovieSkeinController.h"
 
 using namespace ActiveSkillType;
 
@@ -53,13 +51,9 @@ void ActiveSkillPlayerArchiveController::attackEnemy(ActiveSkillPlayerBuff& skil
 {
     battle().freeze();
     GameSoundManager::getInstance().playSoundByElement(skill.element);
-    const bool all = skill.skillType() == ATTACK_XPERCENT_ALL || skill.skillType() == ATTACK_XDAMAGE_ALL;
+    const bool all = skill.attacksAll();
     auto& animate = *battle().gameAnimateViewController.get();
-    if (const auto storm = all ? GameAssetManager::getInstance().getSkillAttackAllByElement(skill.element) : nullptr) {
-        storm->moveTo(320, 200);
-        animate.view->addChild(storm);
-        make<MovieSkeinController>(storm)->playOnce();
-    }
+    if (all) animate.showAttackAllEffect(skill.element, {320, 200});
     const auto blows = battle().enemyGroupViewController->attackByActive(skill);
     const int damage = blows.empty() ? 0 : blows.front().attack;
     AllDone landed({"the blows of a skill", this, [this, skill = Ref(&skill), damage] { endCast(*skill, damage); }});

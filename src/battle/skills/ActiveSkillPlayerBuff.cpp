@@ -86,6 +86,11 @@ bool ActiveSkillPlayerBuff::isRequireAimMonster() const
     return type == LOSTLIFE_XPERCENT_SINGLE || type == ATTACK_XDAMAGE_SINGLE || type == ATTACK_XPERCENT_SINGLE;
 }
 
+bool ActiveSkillPlayerBuff::attacksAll() const
+{
+    return skillType() == ATTACK_XPERCENT_ALL || skillType() == ATTACK_XDAMAGE_ALL;
+}
+
 bool ActiveSkillPlayerBuff::strikes() const
 {
     switch (skillType()) {

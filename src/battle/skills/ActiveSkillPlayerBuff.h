@@ -27,6 +27,7 @@ public:
     Weak<PlayerCard> playerCard;
 
     bool isRequireAimMonster() const; ///< it works on one monster, which the player must have aimed at
+    bool attacksAll() const;          ///< a storm of its element takes the place of the flying blows
     bool strikes() const;             ///< its effect takes a while to land
     bool copiesSkill() const;         ///< the player chooses another's skill to use
 
