@@ -379,6 +379,10 @@ Point Script::place(Words& words)
             obstacle = "touches are held off by " + inQuotes(stage.gate().holders().front());
             return false;
         }
+        if (seen->node->bounds(nullptr).middle().x > stage.size().width) { // a row that has only begun to slide in
+            obstacle = "most of it lies beside the screen";
+            return false;
+        }
         const Point pixels{centre.x * Screen::scale(), centre.y * Screen::scale()};
         const Node* above = &stage == Stage::native() ? nullptr : Stage::native()->hit(pixels);
         if (above) obstacle = "it lies below " + above->kind();

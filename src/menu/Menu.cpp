@@ -39,7 +39,7 @@ void addMenu()
 
     MenuPages::add<DualRankingViewController>(PageModel::PAGE_DUEL);
 
-    constexpr PageRule quest{.leadsToQuest = true, .showsCards = true};
+    constexpr PageRule quest{.waitsForStoneBar = false, .leadsToQuest = true, .showsCards = true};
     MenuPages::add<QuestLevelListViewController>(PageModel::PAGE_QUEST, quest, [](const Value& seriesID) {
         return make<QuestLevelListViewController>(seriesID.toInt());
     });

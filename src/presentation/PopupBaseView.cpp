@@ -24,6 +24,7 @@ TextField* PopupBaseView::add1LineText(const std::string& text, double viewWidth
 {
     const auto label = addChild(make<TextField>(500, 200, text, WordDataManager::CorrectFont("Kozuka"), 24, darkBrown));
     label->autoScale(true);
+    label->touchable(false); // its box reaches over what stands near
     label->moveTo(viewWidth / 2 - 250, y + 35 - 100);
     return label;
 }

@@ -37,6 +37,20 @@ struct LastSight final : MainModuleViewController {
     }
 };
 
+/// The whole window. What lies outside the game's rectangle is hidden, and so takes no touches.
+struct Root final : UIView {
+    Node* hit(Point point) override
+    {
+        const Rect game = MainScreen::gameRectangle();
+        if (game.contains(point)) return UIView::hit(point);
+
+        // The World button reaches over the lower edge, and works there as long as nothing covers it at the edge.
+        const Rect overhang{game.x, game.bottom(), game.width, 32 * MainScreen::scale()};
+        Node* const found = overhang.contains(point) ? UIView::hit(point) : nullptr;
+        return found && found == UIView::hit({point.x, game.bottom() - 1}) ? found : nullptr;
+    }
+};
+
 /// The background that all screens share.
 Ref<Container> pattern(double width, double height)
 {
@@ -77,7 +91,7 @@ void MainAppViewController::ShowBackground(bool value)
 
 void MainAppViewController::loadView()
 {
-    const auto screen = make<UIView>();
+    const auto screen = make<Root>();
     screen->autoresizingMask = UIViewAutoresizing::FLEXIBLE_SIZE;
     view(screen->initWithFrame(MainScreen::FRAME_FIX));
 

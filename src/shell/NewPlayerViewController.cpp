@@ -41,6 +41,7 @@ void NewPlayerViewController::checkName()
 
 void NewPlayerViewController::gotoSelectElement()
 {
+    view()->touchable(false); // nothing leads back here
     after(500ms, this, [this] {
         navigationController()->pushViewControllerAnimated(make<SelectElementViewController>(name), false);
     });

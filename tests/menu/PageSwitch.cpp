@@ -1,3 +1,4 @@
+#include "menu/Menu.h"
 #include "menu/MenuTest.h"
 #include "menu/hub/MainSettingViewController.h"
 #include "menu/pages/MenuPages.h"
@@ -27,11 +28,20 @@ using EndOfBattle = TestPage<'E'>;
 struct PageSwitch : MenuTest {
     PageSwitch()
     {
-        MenuPages::add<Menu>(PageModel::PAGE_MENU);
-        MenuPages::add<Shop>(PageModel::PAGE_SHOP);
-        MenuPages::add<Quest>(PageModel::PAGE_QUEST, {.waitsForStoneBar = false, .leadsToQuest = true});
-        MenuPages::add<EndOfBattle>(PageModel::PAGE_END_BATTLE, {.waitsForStoneBar = false, .animated = false});
+        addMenu();
+        standIn<Menu>(PageModel::PAGE_MENU);
+        standIn<Shop>(PageModel::PAGE_SHOP);
+        standIn<Quest>(PageModel::PAGE_QUEST);
+        standIn<Quest>(PageModel::PAGE_GOD_LEGACY);
+        standIn<EndOfBattle>(PageModel::PAGE_END_BATTLE);
         player->cost(20);
+    }
+
+    /// Takes the place of one of the game's pages, under that one's rule.
+    template <class Page>
+    static void standIn(std::string_view pageID)
+    {
+        MenuPages::add<Page>(pageID, MenuPages::find(pageID)->rule);
     }
 
     void open(std::string firstPage = {})
@@ -95,6 +105,7 @@ TEST_F(PageSwitch, LosesMostRequestsWhileTheStoneBarMoves)
     for (const Case& each : {Case{PageModel::PAGE_MENU, false},
                              {PageModel::PAGE_SHOP, false},
                              {PageModel::PAGE_QUEST, true},
+                             {PageModel::PAGE_GOD_LEGACY, true},
                              {PageModel::PAGE_END_BATTLE, true}})
     {
         open();

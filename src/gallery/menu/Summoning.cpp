@@ -1,7 +1,6 @@
 #include "gallery/menu/GameScreen.h"
 #include "menu/shop/SummonAnimationViewController.h"
 #include "model/ArdentideSetting.h"
-#include "presentation/ArdentideUtil.h"
 #include "presentation/GameSoundManager.h"
 
 namespace {
@@ -16,8 +15,7 @@ void fill(Container& page)
         list.emplace_back(title, [=] {
             std::vector<Ref<UserCard>> cards;
             for (const int kind : kinds) cards.emplace_back(make<UserCard>())->cardDataID(kind);
-            (*screen)->addChildViewController(make<SummonAnimationViewController>(
-                cards, type, Callback<>(screen->get(), [] { ArdentideUtil::hideSpinner(); })));
+            (*screen)->addChildViewController(make<SummonAnimationViewController>(cards, type, Callback<>()));
         });
     };
     add("Common", "summon_low", {4});

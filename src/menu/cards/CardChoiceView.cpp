@@ -4,7 +4,7 @@
 #include "presentation/Bigasset.h"
 #include "presentation/ButtonLabel.h"
 
-void CardChoiceView::addInfomationBar(Texture* icon)
+void CardChoiceView::addInfomationBar(Texture* icon, const std::string& chosen)
 {
     constexpr double height = 56, lineHeight = 34; // no room for a second line
     const double y = frame().height - height + 6;  // the last row's texts stay in view
@@ -30,6 +30,7 @@ void CardChoiceView::addInfomationBar(Texture* icon)
     coin->moveTo(310, y + (height - coin->height()) / 2);
     _gold = addText(348, 130);
     _gold->name("gold");
+    updateTexts(chosen, "0");
 
     const auto ok = addChild(make<ButtonLabel>(make<Image>(Bigasset::btn_to_left), WordDataManager::WordCode.ok,
                                                WordDataManager::CorrectFont("Kozuka"), 24, -4));

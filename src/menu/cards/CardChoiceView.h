@@ -8,8 +8,8 @@ public:
     Ref<TouchComposerWithSound> okTouch;
 
 protected:
-    /// Adds the bar, with a picture before its first text.
-    void addInfomationBar(Texture* icon);
+    /// Adds the bar, with a picture before its first text. The sum begins without a sign.
+    void addInfomationBar(Texture* icon, const std::string& chosen);
     void updateTexts(const std::string& chosen, const std::string& gold);
 
 private:

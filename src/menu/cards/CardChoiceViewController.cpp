@@ -5,7 +5,7 @@
 
 void CardChoiceViewController::cardIconHandle()
 {
-    _offers.clear();
+    const bool isFirst = std::exchange(_offers, {}).empty();
     for (const auto& card : getSortedCard(offeredCards())) {
         const int index = int(_offers.size());
         const auto icon = cardIcon(*card);
@@ -18,7 +18,7 @@ void CardChoiceViewController::cardIconHandle()
         addMark(index, *card);
         choose(index, isChosenAtFirst(*card));
     }
-    showSums();
+    if (!isFirst || !chosenCards().empty()) showSums();
 }
 
 void CardChoiceViewController::tap(int index)

@@ -67,7 +67,6 @@ void CardDetailViewController::showLargePicture(Bitmap& picture)
 void CardDetailViewController::goToCardImageLarge()
 {
     _detail->dim(true);
-    _detail->touchable(false);
     if (cardImageLargeViewController) return cardImageLargeViewController->playCardSlideUp();
     cardImageLargeViewController = make<CardImageLargeViewController>(_selectedCard, largeCardImage,
                                                                       Callback<>(this, [this] { gobackFunction(); }));
@@ -77,7 +76,7 @@ void CardDetailViewController::goToCardImageLarge()
 void CardDetailViewController::gobackFunction()
 {
     _detail->dim(false);
-    cardImageLargeViewController->playCardSlideDown({this, [this] { _detail->touchable(true); }});
+    cardImageLargeViewController->playCardSlideDown();
 }
 
 void CardDetailViewController::close()

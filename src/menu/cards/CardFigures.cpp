@@ -24,9 +24,9 @@ std::string levelOf(const UserCard& card)
     return neverGrows ? "Max" : str(cap, "/Max");
 }
 
-std::string skillLevelOf(const UserCard& card)
+std::string skillLevelOf(const UserCard& card, const char* highest)
 {
-    return card.skillLevel >= CardGrowth::highestSkillLevel ? "MAX" : str(card.skillLevel);
+    return card.skillLevel >= CardGrowth::highestSkillLevel ? highest : str(card.skillLevel);
 }
 
 std::uint32_t colour(int value, int present)
@@ -89,7 +89,7 @@ void CardFigures::show(const UserCard& card)
         field.colour(white);
     };
     set(*level, levelOf(card));
-    set(*skillLevel, skillLevelOf(card));
+    set(*skillLevel, skillLevelOf(card, exp ? "MAX" : "Max")); // enhancing, or evolving
     if (exp) set(*exp, withCommas(card.exp));
     set(*HP, withCommas(card.HP()));
     set(*ATK, withCommas(card.ATK()));

@@ -1,5 +1,6 @@
 #include "menu/cards/CardImageLargeViewController.h"
 
+#include "kit/InputHold.h"
 #include "kit/UIScreen.h"
 #include "presentation/TouchComposerWithSound.h"
 
@@ -34,7 +35,13 @@ void CardImageLargeViewController::load()
 void CardImageLargeViewController::playTweenPage(Node* picture)
 {
     picture->y(view()->frame().height);
-    tween(picture, 0.7s).to(prop::y, 0).ease(ease::quintOut).then(this, [this] { view()->touchable(true); });
+    slideIn(picture, 0.7s);
+}
+
+void CardImageLargeViewController::slideIn(Node* node, Seconds time)
+{
+    const auto takeTaps = [this] { view()->touchable(true); };
+    tween(node, time).to(prop::y, 0).ease(ease::quintOut).then(this, InputHold::until(takeTaps));
 }
 
 void CardImageLargeViewController::goBack()
@@ -53,13 +60,14 @@ void CardImageLargeViewController::goBack()
 void CardImageLargeViewController::playCardSlideUp()
 {
     view()->visible(true);
-    tween(view(), 1s).to(prop::y, 0).ease(ease::quintOut).then(this, [this] { view()->touchable(true); });
+    slideIn(view(), 1s);
 }
 
 void CardImageLargeViewController::playCardSlideDown(Callback<> then)
 {
-    tween(view(), 0.5s).to(prop::y, view()->height()).ease(ease::quintInOut).then(this, [this, then] {
+    const auto gone = [this, then] {
         view()->visible(false);
         then();
-    });
+    };
+    tween(view(), 0.5s).to(prop::y, view()->height()).ease(ease::quintInOut).then(this, InputHold::until(gone));
 }

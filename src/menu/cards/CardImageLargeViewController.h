@@ -4,7 +4,8 @@
 #include "model/UserCard.h"
 #include "presentation/SingleCardIconLoader.h"
 
-/// A card's large picture over the whole screen. It slides up; a tap sends it away.
+/// A card's large picture over the whole screen. It slides up; a tap sends it away. Nothing takes touches while it
+/// slides.
 ///
 /// It belongs to whoever has added it to the popup presenter.
 class CardImageLargeViewController final : public UIViewController {
@@ -32,6 +33,7 @@ protected:
 
 private:
     void playTweenPage(Node* picture);
+    void slideIn(Node* node, Seconds time);
     void goBack();
 
     const Ref<UserCard> _selectedCard;

@@ -111,10 +111,15 @@ void EnhanceCardView::updateChangeParameter(const UserCard& card, const UserCard
 void EnhanceCardView::updateCurrentParameter(const UserCard& card)
 {
     _present->show(card);
+    updateExpTab(0, 0);
+    clearPreview(card);
+}
+
+void EnhanceCardView::clearPreview(const UserCard& card)
+{
     _preview->clear();
     _preview->alpha(0.4);
     updateExpTexts(card, white);
-    updateExpTab(0, 0);
     _expBar->initExpBar(isGrown(card) ? card.nextLevelEXP() : card.exp, card.nextLevelEXP(), card.level);
 }
 

@@ -20,6 +20,9 @@ public:
     /// Shows only what it is now.
     void updateCurrentParameter(const UserCard& card);
 
+    /// Takes back what the card will be, but leaves the tabs as they are.
+    void clearPreview(const UserCard& card);
+
     /// The experience that the materials bring, and what it costs.
     void updateExpTab(int gold, int enhancerExp);
 

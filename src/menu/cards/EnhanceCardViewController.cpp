@@ -153,7 +153,7 @@ void EnhanceCardViewController::enhanceCompleteFunction(const EnhancedCardData& 
 void EnhanceCardViewController::updateAndAnimateBaseCardCurrentParameter()
 {
     freeze(false);
-    _enhance->updateCurrentParameter(*_shown);
+    _enhance->clearPreview(*_shown);
     const int highest = _card->cardData()->maxLevel();
     AnimationCall::Kinds kinds;
     if (_card->level >= highest && _shown->level < highest) kinds.emplace_back(AnimationCall::CARD_LEVEL_MAX);

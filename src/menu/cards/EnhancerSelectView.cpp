@@ -6,7 +6,7 @@
 UIScrollView* EnhancerSelectView::initWithFrame(CGRect frame)
 {
     CardChoiceView::initWithFrame(frame);
-    addInfomationBar(nullptr);
+    addInfomationBar(nullptr, "Exp +0");
     return this;
 }
 

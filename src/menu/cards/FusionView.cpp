@@ -1,5 +1,6 @@
 #include "menu/cards/FusionView.h"
 
+#include "kit/InputHold.h"
 #include "menu/pages/PageMeasures.h"
 #include "model/WordDataManager.h"
 #include "presentation/Bigasset.h"
@@ -9,7 +10,7 @@ FusionView::FusionView(const std::string& confirmWord)
     _all->alpha(0);
     bgParticel->moveTo(PageMeasures::PAGE_RECT.width / 2, 550);
     bgParticel->touchable(false);
-    bgParticel->showAndHold();
+    addedToStage().add(this, [this] { bgParticel->showAndHold(); }); // it stops whenever it leaves the stage
 
     const auto addButton = [&](Texture* picture) {
         const auto button = _panels->addChild(
@@ -50,9 +51,11 @@ Ref<TextField> FusionView::addText(const std::string& text, double size, HAlign 
 
 void FusionView::slidePanels(double y, double alpha, Callback<> onComplete)
 {
-    tween(_panels, 0.5s).to(prop::y, y).to(prop::alpha, alpha).ease(ease::quintOut).then(this, [onComplete] {
-        onComplete();
-    });
+    tween(_panels, 0.5s)
+        .to(prop::y, y)
+        .to(prop::alpha, alpha)
+        .ease(ease::quintOut)
+        .then(this, InputHold::until(std::move(onComplete)));
 }
 
 void FusionView::hideParametor(Callback<> onComplete)

@@ -18,7 +18,7 @@ public:
     /// The button is grey and dead until everything is there that it takes.
     void ready(bool value);
 
-    /// Let the panels sink away, and bring them back. The view takes no touches in between.
+    /// Let the panels sink away, and bring them back. Nothing takes touches while they slide, nor the view in between.
     void hideParametor(Callback<> onComplete);
     void showParametor(Callback<> onComplete = {});
 

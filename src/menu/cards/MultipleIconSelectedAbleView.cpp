@@ -12,7 +12,6 @@ void MultipleIconSelectedAbleView::addCheckIcon(int index)
 void MultipleIconSelectedAbleView::addPriceBar(int index, int value)
 {
     const auto bar = make<Container>();
-    bar->touchable(false);
     bar->addChild(make<Image>(Bigasset::icon_pricebar));
     const auto price =
         bar->addChild(make<TextField>(68, 22, ArdentideUtil::addCommaOnText(str(value)), "Futura", 24, 0xFFFFFF));
@@ -27,6 +26,7 @@ void MultipleIconSelectedAbleView::add(Marks& marks, int index, Ref<Node> mark, 
 {
     const ImageIcon& icon = *imageCard.at(index);
     mark->moveTo(icon.x() + offset.x, icon.y() + offset.y);
+    mark->touchable(false);
     marks[index] = addContent(mark);
 }
 

@@ -7,7 +7,7 @@
 UIScrollView* SellCardView::initWithFrame(CGRect frame)
 {
     CardChoiceView::initWithFrame(frame);
-    addInfomationBar(Bigasset::miniicon_card);
+    addInfomationBar(Bigasset::miniicon_card, str("0/", limitCardSell));
     return this;
 }
 

@@ -6,7 +6,6 @@
 #include "base/Json.h"
 #include "base/Text.h"
 #include "kit/UICalloutViewController.h"
-#include "menu/pages/FreezButtonCommand.h"
 #include "menu/pages/PageMeasures.h"
 #include "menu/quests/PartnerList.h"
 #include "model/ApplicationCommands.h"
@@ -48,7 +47,7 @@ void DualRoomViewController::answered()
 void DualRoomViewController::begin()
 {
     addOpponent();
-    make<FreezButtonCommand>(true)->exec();
+    freezeMenu(true);
     freezBackButton();
     GameDualData::isFirstPlay = api->myturn;
     countDown();
@@ -95,6 +94,7 @@ void DualRoomViewController::handOver()
 
     PartnerList::battleBegun(partnerData);
     isGoToDuel = true;
+    calloutViewController()->slideOffAll(); // what the player has opened while waiting
     make<ChangeModuleCommand>(Module::MODULE_DUEL)->exec();
 }
 
@@ -123,7 +123,7 @@ void DualRoomViewController::fillOpponentDeck()
 
 void DualRoomViewController::giveUp()
 {
-    make<FreezButtonCommand>(false)->exec();
+    freezeMenu(false);
     make<DuelRoomLeaveAPI>(roomState.roomID)->load();
     calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(
         WordDataManager::WordCode.cantfoundopponent, nullptr, Callback<>(this, [this] { popToRootView(); })));

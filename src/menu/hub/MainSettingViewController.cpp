@@ -244,7 +244,7 @@ void MainSettingViewController::startBattle()
 
 void MainSettingViewController::teachEpisodes()
 {
-    if (!isOnWorldMap()) return; // the player was faster; there will be another time
+    if (!isOnWorldMap() || GameInitialData::lastEpisodeID) return; // the player was faster; there will be another time
     const auto remember = [] { TutorialProgressStore::setSeen({10}); };
     view()->addChild(TutorialManager::getInstance())->part10_SelectEpisode({this, remember});
 }

@@ -19,7 +19,6 @@ void NavigationBarViewController::loadView()
     _stoneBar = layer->addChild(make<Image>(Bigasset::status_stone_bar));
     _stoneBar->scaleX(1.02);
     _stoneBar->moveTo(middle(*_stoneBar), yDown);
-    _stoneBar->touchable(false);
     view(layer);
 }
 

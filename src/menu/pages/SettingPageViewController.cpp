@@ -1,5 +1,6 @@
 #include "menu/pages/SettingPageViewController.h"
 
+#include "menu/pages/FreezButtonCommand.h"
 #include "menu/pages/PageMeasures.h"
 #include "menu/pages/PageModel.h"
 #include "menu/pages/WorldMapCommands.h"
@@ -59,6 +60,12 @@ void SettingPageViewController::showBelowTitle(UIView* content)
     view(area->initWithFrame(PageMeasures::PAGE_RECT));
 }
 
+void SettingPageViewController::freezeMenu(bool value)
+{
+    _freezesMenu = value;
+    make<FreezButtonCommand>(value)->exec();
+}
+
 void SettingPageViewController::freezBackButton()
 {
     if (navigation) navigation->freezBackButton();
@@ -83,4 +90,10 @@ void SettingPageViewController::popToWorldView()
 {
     make<ClosePageBacktoWorldCommand>()->exec();
     PageModel::getInstance().changePage(PageModel::PAGE_WORLD);
+}
+
+void SettingPageViewController::destroy()
+{
+    if (_freezesMenu) freezeMenu(false);
+    UIViewController::destroy();
 }

@@ -30,8 +30,16 @@ public:
     void popToRootView();
     void popToWorldView();
 
+    void destroy() override;
+
 protected:
+    /// Takes touches from the bottom menu and the energy icon, or gives them back. They come back when the page ends.
+    void freezeMenu(bool value);
+
     /// The stack of pages and the page's title bar, once it has shown one.
     Weak<MainNavigationController> navigation;
     Weak<NavigationBar> navigationBar;
+
+private:
+    bool _freezesMenu = false;
 };

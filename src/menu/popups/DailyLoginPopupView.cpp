@@ -38,11 +38,9 @@ UIView* DailyLoginPopupView::initWithFrame(CGRect frame)
     addText(words.dailyloginreward, 32, {frame.width / 2, 200}, {500, 60});
     addText(words.entergame15day, 22, {frame.width / 2, 270}, {500, 90});
 
-    const int reached = UserData::getInstance()->day;
-    for (int index = 0; index < int(rewards::daily().size()); ++index) {
-        addDay(index);
-        if (index < reached) addRewardChecker(index, index + 1 == reached);
-    }
+    const int days = int(rewards::daily().size()), reached = UserData::getInstance()->day;
+    for (int index = 0; index < days; ++index) addDay(index);
+    for (int index = 0; index < std::min(reached, days); ++index) addRewardChecker(index, index + 1 == reached);
 
     const auto ok = redButton(words.ok);
     add1Button(ok, frame.width, 840);

@@ -3,7 +3,6 @@
 #include "base/Text.h"
 #include "menu/cards/InventoryPageViewControll.h"
 #include "menu/frame/SettingFrameViewController.h"
-#include "menu/pages/FreezButtonCommand.h"
 #include "menu/pages/PageMeasures.h"
 #include "menu/pages/WorldMapCommands.h"
 #include "menu/popups/PopupCardMaxViewController.h"
@@ -42,7 +41,7 @@ UIView* EndBattleViewController::frameView()
 void EndBattleViewController::report()
 {
     ArdentideUtil::showSpinner(WordDataManager::WordCode.loading);
-    make<FreezButtonCommand>(true)->exec();
+    freezeMenu(true);
 
     const UserData& player = *UserData::getInstance();
     _expBar = frameView()->addChild(EndBattleView::addExpBar(player.exp(), player.nextLevelExp(), player.level()));
@@ -208,7 +207,7 @@ void EndBattleViewController::checkBag()
 {
     const UserData& player = *UserData::getInstance();
     if (int(player.cards().size()) <= player.bagslot()) return goToWorld();
-    make<FreezButtonCommand>(false)->exec();
+    freezeMenu(false);
     const auto& words = WordDataManager::WordCode;
     calloutViewController()->slideUp(
         make<PopupCardMaxViewController>(words.yourbagarefull, words.usegemtoexpandslotorgoinventory,
@@ -218,21 +217,31 @@ void EndBattleViewController::checkBag()
 
 void EndBattleViewController::goToWorld()
 {
-    make<FreezButtonCommand>(false)->exec();
+    freezeMenu(false);
     popToWorldView();
 }
 
 void EndBattleViewController::goToInventory()
 {
-    make<FreezButtonCommand>(false)->exec();
+    freezeMenu(false);
     make<ShowWorldMapCommand>(false)->exec();
     navigation->clearNavigationBar();
     navigationController()->changeViewController(make<InventoryPageViewControll>());
 }
 
+/// Coins and level come into the record with their animations, which the player need not wait for.
+void EndBattleViewController::settleRecord()
+{
+    UserData* const player = UserData::getInstance();
+    if (!player || !_report || !_report->endLevelData) return;
+    player->coin(_report->currentCoin);
+    if (_report->lvUpto > player->level()) player->level(_report->lvUpto);
+}
+
 void EndBattleViewController::destroy()
 {
     if (ended()) return;
+    settleRecord();
     for (const Ref<Node>& guest : std::initializer_list<Ref<Node>>{_expBar, _exp, _coins})
         if (guest) guest->destroy();
     SettingPageViewController::destroy();

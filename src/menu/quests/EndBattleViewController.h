@@ -39,6 +39,7 @@ private:
     void checkBag();
     void goToWorld();
     void goToInventory();
+    void settleRecord();
 
     Ref<EndBattleAPI> _report;
     Ref<ImageLoader> _scene;

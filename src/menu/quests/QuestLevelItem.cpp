@@ -14,7 +14,11 @@ QuestLevelItem::QuestLevelItem(const CQuestLevelData& level, Ref<Texture> scene)
     addChild(_plate);
     addScene(std::move(scene), level.name);
     addEnergy(level.energy);
-    if (level.survival) add(Bigasset::icon_survival, 518, 80)->width(32);
+    if (level.survival) {
+        const auto mark = add(Bigasset::icon_survival, 518, 80);
+        mark->width(32);
+        mark->height(32);
+    }
     addMissingGems(level);
     addStars(level.hardLevel);
     addDrops(level);

@@ -48,7 +48,7 @@ void QuestLevelListViewController::teachLevel()
 
 void QuestLevelListViewController::transitionIn(Completion completed, bool viewDidJustAdded)
 {
-    showNavigationBar(WorldMapData::SeriesData.find(_seriesID)->name, true, {this, [this] { popToWorldView(); }}, true);
+    showNavigationBar(WorldMapData::SeriesData.find(_seriesID)->name, true, {this, [this] { popToWorldView(); }});
     SettingPageViewController::transitionIn(std::move(completed), viewDidJustAdded);
 }
 
@@ -66,6 +66,6 @@ void QuestEventListViewController::loadView()
 
 void QuestEventListViewController::transitionIn(Completion completed, bool viewDidJustAdded)
 {
-    showNavigationBar("God Legacy", true, {this, [this] { popToWorldView(); }}, true);
+    showNavigationBar("God Legacy", true, {this, [this] { popToWorldView(); }});
     SettingPageViewController::transitionIn(std::move(completed), viewDidJustAdded);
 }

@@ -11,7 +11,7 @@ public:
     explicit SelectCompanionItemView(const FightingPartnerData& player);
     void destroy() override;
 
-    /// The card's picture. It takes touches of its own.
+    /// The card's picture.
     const Ref<Image> card;
 
 private:

@@ -2,27 +2,13 @@
 
 #include "api/FightingPartner.h"
 #include "menu/cards/CardSelectViewController.h"
-#include "menu/cards/LongPress.h"
 #include "menu/frame/SettingFrameViewController.h"
 #include "menu/quests/AllianceDetailViewController.h"
-#include "menu/quests/SelectCompanionItemView.h"
 #include "model/GameInitialData.h"
 #include "model/TutorialProgressStore.h"
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
-#include "presentation/SingleCardIconHold.h"
 #include "presentation/TutorialManager.h"
-
-Ref<TouchComposerWithSound> CompanionList::addCompanion(const FightingPartnerData& partner, UIViewController& page)
-{
-    const auto row = make<SelectCompanionItemView>(partner);
-    row->name("companion" + std::to_string(_index));
-    addRow(row, 20);
-    const auto touch = make<TouchComposerWithSound>(row)->initAsAlphaButtonWithSound();
-    const auto detail = make<SingleCardIconHold>(partner.card, nullptr, this, &page);
-    make<LongPress>(touch, 300ms)->held(this, [detail] { detail->callCardDetailFunction(); });
-    return touch;
-}
 
 void CompanionChoiceViewController::loadView()
 {

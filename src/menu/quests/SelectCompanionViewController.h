@@ -1,15 +1,9 @@
 #pragma once
 
-#include "menu/pages/ListPageView.h"
 #include "menu/pages/SettingPageViewController.h"
+#include "menu/quests/CompanionList.h"
 #include "menu/quests/PartnerList.h"
 #include "model/CQuestLevelData.h"
-
-/// The players who would come along, one below the other.
-class CompanionList : public ListPageView {
-public:
-    Ref<TouchComposerWithSound> addCompanion(const FightingPartnerData& partner, UIViewController& page);
-};
 
 /// Lets the player choose who comes along into a battle.
 class CompanionChoiceViewController : public SettingPageViewController {

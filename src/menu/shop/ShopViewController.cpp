@@ -1,9 +1,9 @@
 #include "menu/shop/ShopViewController.h"
 
 #include "base/Text.h"
+#include "kit/InputHold.h"
 #include "kit/UICalloutViewController.h"
 #include "menu/cards/CardDetailViewController.h"
-#include "menu/pages/FreezButtonCommand.h"
 #include "menu/pages/PageMeasures.h"
 #include "menu/popups/PopupBuyBottleViewController.h"
 #include "menu/popups/PopupCardMaxViewController.h"
@@ -164,17 +164,18 @@ void ShopViewController::pressSummon(const std::string& type, int gemRequest)
 void ShopViewController::showAnimation()
 {
     if (summonAPI->cards.empty()) return;
-    make<FreezButtonCommand>(true)->exec();
+    freezeMenu(true);
     view()->touchable(false);
     navigationBar->touchable(false);
     tween(view(), 0.7s).to(prop::alpha, 0);
-    after(500ms, this, [this] { reveal(); });
+    after(500ms, this, InputHold::until([this] { reveal(); }));
 }
 
 void ShopViewController::reveal()
 {
     const auto showCards = [this] {
         navigationBar->touchable(true);
+        ArdentideUtil::showSpinner(WordDataManager::WordCode.loading); // until the first detail has come
         showCard(0);
     };
     calloutViewController()->addChildViewController(
@@ -192,7 +193,7 @@ void ShopViewController::showCard(std::size_t index)
 void ShopViewController::goBackFunction()
 {
     view()->touchable(true);
-    make<FreezButtonCommand>(false)->exec();
+    freezeMenu(false);
     tween(view(), 0.7s).to(prop::alpha, 1);
 }
 

@@ -1,7 +1,6 @@
 #include "menu/shop/SummonAnimationView.h"
 
 #include "model/WordDataManager.h"
-#include "presentation/ArdentideUtil.h"
 #include "presentation/Bigasset.h"
 #include "presentation/GameSoundManager.h"
 #include "presentation/StyledLabel.h"
@@ -269,7 +268,7 @@ void SummonAnimationView::draggingImageHandler(Pot& pot, Point finger)
 
 void SummonAnimationView::enddragImageHandler(Pot& pot)
 {
-    touchable(false);
+    touched().remove(this); // the room goes on shielding the menu below it
     GameSoundManager& sounds = GameSoundManager::getInstance();
     sounds.stopSummonFireSound();
     sounds.playSummonShootSound();
@@ -380,7 +379,6 @@ void SummonAnimationView::endWithBlack()
 
 void SummonAnimationView::finish()
 {
-    ArdentideUtil::showSpinner(WordDataManager::WordCode.loading); // until the next screen has come
     mainSprite->destroyChildren();
     _pots.clear();
     GameSoundManager::getInstance().playScreenBGM();

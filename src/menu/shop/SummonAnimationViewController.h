@@ -6,7 +6,7 @@
 #include "presentation/SettingCalloutViewController.h"
 
 /// Reveals the cards that a summoning has brought, over the whole screen. The popup presenter shows it as a plain
-/// child; it ends by itself, on a black screen, with the spinner up for whatever comes next.
+/// child; it ends by itself, on a black screen.
 class SummonAnimationViewController final : public SettingCalloutViewController {
 public:
     /// There must be a card. The type is that of the summoning: "summon_low", "summon_5_gems" or "summon_50_gems".

@@ -1,13 +1,11 @@
 #pragma once
 
-#include "kit/UIViewController.h"
-#include "menu/pages/ListPageView.h"
+#include "menu/quests/CompanionList.h"
 #include "model/FriendData.h"
 
-/// Other players, one below the other, each with the card that they show.
-class FriendListView final : public ListPageView {
+/// Friends, or the players that a search has found.
+class FriendListView final : public CompanionList {
 public:
-    /// Holding a finger on the card opens its detail over the page; the rest of the row is a button.
     Ref<TouchComposerWithSound> addCompanion(const FriendData& player, bool isFriend, UIViewController& page);
 
     /// Puts the number of unread lines onto the last row.
@@ -16,5 +14,5 @@ public:
 
 private:
     std::map<std::string, Ref<Node>> _notices; ///< by the friend's id
-    Ref<Node> _row;
+    double _rowY = 0;                          ///< of the last row
 };

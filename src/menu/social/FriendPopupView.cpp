@@ -63,6 +63,7 @@ void SelectedFriendView::addFriendInfo(const FriendData& player)
     addPlayer(player, "Name :  " + player.name, str("Level : ", player.level), 276);
     if (player.card)
         addChild(make<StatBars>(player.card->HP(), player.card->ATK(), player.card->RCR()))->moveTo(40, 404);
+    addChild(make<Image>(Bigasset::bottombar_up))->moveTo(40, 438);
 
     const auto detail = addChild(make<MenuItemView>());
     detail->initAsTextLabelMenuItem(words.carddetail, Bigasset::icon_detail, MenuItemView::BG_LIST_TYPE_B);
