@@ -217,8 +217,8 @@ void CampaignPlayer::rest(Seconds time)
 void CampaignPlayer::beginDay()
 {
     _requests.send(make<PlayerInfoAPI>(true));
-    for (const auto& gift : _requests.send(make<GiftListAPI>())->giftDatas)
-        _requests.send(make<GiftRedeemAPI>(gift.giftid));
+    const auto box = _requests.send(make<GiftListAPI>()); // held, since frames pass in between
+    for (const auto& gift : box->giftDatas) _requests.send(make<GiftRedeemAPI>(gift.giftid));
     _requests.refusal(make<SummonAPI>("summon_low"));
 }
 

@@ -147,7 +147,8 @@ TEST_F(RealServer, TheShopTakesGemsAndGivesCards)
     EXPECT_EQ(done<SummonAPI>("summon_low")->cards.size(), 1u);
     EXPECT_EQ(player.cards().size(), cards + 1);
     EXPECT_NE(outcome(make<SummonAPI>("summon_low")), "") << "free once a day";
-    for (const auto& gift : done<GiftListAPI>()->giftDatas) done<GiftRedeemAPI>(gift.giftid);
+    const auto box = done<GiftListAPI>(); // held, since frames pass in between
+    for (const auto& gift : box->giftDatas) done<GiftRedeemAPI>(gift.giftid);
     done<NotificationAPI>();
     if (player.gems() == 0) return;
     const int gems = player.gems();
