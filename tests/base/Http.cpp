@@ -2,6 +2,7 @@
 #include "base/Background.h"
 #include "base/Frame.h"
 
+#include <atomic>
 #include <gtest/gtest.h>
 #include <httplib.h>
 #include <thread>
@@ -15,6 +16,7 @@ struct Http : testing::Test {
     std::string base = "http://127.0.0.1:" + std::to_string(port) + "/";
     Ref<Object> page = make<Object>();
     std::vector<HttpReply> replies;
+    std::atomic<bool> over = false;
 
     Http()
     {
@@ -27,13 +29,15 @@ struct Http : testing::Test {
             response.body = request.get_header_value("Cookie");
             response.set_header("Set-Cookie", "session=7");
         });
-        server.Get("/slow", [](const httplib::Request&, httplib::Response&) { std::this_thread::sleep_for(1s); });
+        server.Get("/slow", [this](const httplib::Request&, httplib::Response&) { over.wait(false); });
         server.set_keep_alive_max_count(1);
         thread = std::thread([this] { server.listen_after_bind(); });
         while (!server.is_running()) std::this_thread::yield();
     }
     ~Http() override
     {
+        over = true;
+        over.notify_all();
         server.stop();
         thread.join();
     }
@@ -94,6 +98,6 @@ TEST_F(Http, AClosedRequestAndOneWithoutItsOwnerStaySilent)
     settleBackground(5s);
     stepFrame(0s);
     EXPECT_TRUE(replies.empty());
-    EXPECT_LT(std::chrono::steady_clock::now() - start, 900ms) << "nobody waits for them any more";
+    EXPECT_LT(std::chrono::steady_clock::now() - start, 4s) << "nobody waits for them any more";
 }
 }
