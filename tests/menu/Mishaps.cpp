@@ -221,9 +221,12 @@ struct Life : MenuOnServer {
         const Record after = kept();
         for (const auto& [name, most] : price)
             EXPECT_LE(before.numbers.at(name) - after.numbers.at(name), isPaid ? 0 : most) << name << diary;
+        // Something else may come meanwhile, such as the energy of a duel that was left.
+        const bool costs = std::ranges::any_of(
+            price, [&](const auto& each) { return after.numbers.at(each.first) < before.numbers.at(each.first); });
         if (isAnswered)
             taken.erase(what);
-        else if (after != before)
+        else if (price.empty() ? after != before : costs)
             taken.insert(what);
         return isAnswered;
     }
