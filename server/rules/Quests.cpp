@@ -66,7 +66,7 @@ std::vector<OwnedCard> brought(Database& db, int player, const std::string& ids)
 }
 
 /// Decides what the monsters drop. The boss is the likeliest to have a card.
-void hideRewards(std::vector<Stage>& stages, const CQuestLevelData& level, Luck luck)
+void hideRewards(std::vector<Fight>& stages, const CQuestLevelData& level, Luck luck)
 {
     constexpr unsigned oneIn = 10;
     const int coin = static_cast<int>(stages::strength(level).coin);

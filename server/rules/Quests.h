@@ -10,7 +10,7 @@ struct Battle {
     int id = 0;
     std::string serial; ///< names it in the report of its end
     const CQuestLevelData* level = nullptr;
-    std::vector<Stage> stages; ///< with what their monsters drop this time
+    std::vector<Fight> stages; ///< with what their monsters drop this time
 };
 
 /// What the game tells of a battle that was won. Only for the record, which takes no more than the best troop could do

@@ -150,9 +150,9 @@ public:
     {
     }
 
-    std::vector<Stage> build()
+    std::vector<Fight> build()
     {
-        std::vector<Stage> built;
+        std::vector<Fight> built;
         for (int index = 0; index < _level.numfight; ++index) built.push_back(stage(index));
         return built;
     }
@@ -160,10 +160,10 @@ public:
 private:
     int below(int limit) { return static_cast<int>(_chance() % static_cast<unsigned>(limit)); }
 
-    Stage stage(int index)
+    Fight stage(int index)
     {
         const bool isLast = index + 1 == _level.numfight;
-        Stage stage{.condition = isLast ? 0 : condition(index)};
+        Fight stage{.condition = isLast ? 0 : condition(index)};
         const int least = stage.condition >= 4 ? 2 : 1;
         const int count = isLast ? 1 + below(2) : std::max(least, 1 + below(3));
         for (int i = 0; i < count; ++i) {
@@ -374,7 +374,7 @@ Prize prize(int series)
     return riseOf(series).prize;
 }
 
-std::vector<Stage> of(const CQuestLevelData& level)
+std::vector<Fight> of(const CQuestLevelData& level)
 {
     return Builder(level).build();
 }

@@ -23,7 +23,7 @@ struct Monster {
 };
 
 /// One fight of a level.
-struct Stage {
+struct Fight {
     int condition = 0; ///< 0 none, 1 to 9 the rules of a special fight
     std::vector<Monster> monsters;
 };
@@ -50,7 +50,7 @@ Strength strength(const CQuestLevelData& level);
 Prize prize(int series);
 
 /// The fights of a level, always the same for the same level. The last one is against a boss.
-std::vector<Stage> of(const CQuestLevelData& level);
+std::vector<Fight> of(const CQuestLevelData& level);
 
 /// The weather over a scene, as the game numbers it.
 int climate(int scene);

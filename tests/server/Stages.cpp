@@ -26,7 +26,7 @@ protected:
         return levels;
     }
 
-    static double life(const Stage& stage)
+    static double life(const Fight& stage)
     {
         return std::accumulate(stage.monsters.begin(), stage.monsters.end(), 0.0,
                                [](double sum, const Monster& monster) { return sum + monster.hp; });
