@@ -14,6 +14,7 @@
 #include "driver/CrashTrial.h"
 #include "driver/RandomPlayer.h"
 #include "driver/Screen.h"
+#include "kit/UIDebugger.h"
 #include "model/ApplicationCommands.h"
 #include "model/UserData.h"
 
@@ -261,6 +262,7 @@ bool Script::nextLine()
 bool Script::play(Application& application)
 {
     _application = &application;
+    UIDebugger::hideDebugger(); // a Debug build's own bar would lie over what the script touches and reads
     wallClock::freeze(wallClock::milliseconds());
     step(frameTime);
     bool asExpected = true;
