@@ -112,7 +112,7 @@ void GameModel::playerLose()
     gameAnimateViewController->gameOver(type, {mainGameViewController.get(), [this](bool useBottle) {
                                                    if (useBottle) return useLifeBottle();
                                                    GameInitialData::wasLost = true;
-                                                   leave("pageworld");
+                                                   leave(Module::PAGE_WORLD);
                                                }});
 }
 
@@ -123,7 +123,7 @@ void GameModel::useLifeBottle()
     request->onComplete(battle, [this] { revive(); });
     request->onError(battle, [this, battle](const APIErrorEvent&) {
         ArdentideUtil::confirm("Fail to connect server.\nTry again ?", {battle, [this] { useLifeBottle(); }},
-                               {battle, [this] { leave("pageworld"); }});
+                               {battle, [this] { leave(Module::PAGE_WORLD); }});
     });
     request->load();
 }
@@ -155,7 +155,7 @@ void GameModel::duelEnd(bool isPlayerWin)
     if (std::exchange(_isOnAnimation, true)) return;
     unfreeze();
     auto* const battle = mainGameViewController.get();
-    const auto leave = [this] { this->leave("pageworld"); };
+    const auto leave = [this] { this->leave(Module::PAGE_WORLD); };
     auto& scenes = *battleAnimationViewController.get();
     if (isPlayerWin)
         scenes.playWinAnimation(GameAnimateTypeEnum::DUEL_WIN, {"the victory of a duel", battle, leave});

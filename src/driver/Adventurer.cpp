@@ -43,7 +43,7 @@ Adventurer::Adventurer(Application& application, unsigned seed, World world) :
     bind<ChangeModuleCommand>(_life, [this](const ChangeModuleCommand& command) {
         _inQuest = command.module == Module::MODULE_GAME;
         _quests += _inQuest;
-        _victories += command.variable.isText() && command.variable.toText() == "pageendbattle";
+        _victories += command.variable.isText() && command.variable.toText() == Module::PAGE_END_BATTLE;
     });
 }
 

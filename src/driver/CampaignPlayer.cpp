@@ -128,7 +128,7 @@ CampaignPlayer::Attempt CampaignPlayer::fight(const CQuestLevelData& quest, std:
     if (result.won)
         takeReward();
     else {
-        make<ChangeModuleCommand>(Module::MODULE_SETTING, Value("pageworld"))->exec();
+        make<ChangeModuleCommand>(Module::MODULE_SETTING, Value(Module::PAGE_WORLD))->exec();
         _step(3s);
     }
     return {result.won, result.turns, result.lowestLife, strength};

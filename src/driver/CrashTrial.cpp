@@ -9,6 +9,7 @@
 #include "model/BattleSnapshot.h"
 #include "model/GameInitialData.h"
 #include "model/GameValue.h"
+#include "model/Module.h"
 #include "model/ResumeManager.h"
 
 #include <fstream>
@@ -48,7 +49,7 @@ CrashTrial::CrashTrial(Application& application, Adventurer::World world, std::f
 {
     if (std::filesystem::exists(_file)) _note = parseJson(readFile(_file), _file.string());
     bind<ChangeModuleCommand>(_life, [this](const ChangeModuleCommand& command) {
-        if (!command.variable.isText() || command.variable.toText() != "pageendbattle") return;
+        if (!command.variable.isText() || command.variable.toText() != Module::PAGE_END_BATTLE) return;
         Value victories = _note["victories"];
         const Value serial = GameInitialData::levelData->serial;
         if (std::ranges::find(victories.toList(), serial) == victories.toList().end()) victories.push(serial);

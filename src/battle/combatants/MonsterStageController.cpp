@@ -15,6 +15,7 @@
 #include "model/GameInitialData.h"
 #include "model/GameMetaData.h"
 #include "model/GameValue.h"
+#include "model/Module.h"
 #include "model/QuestBitFlag.h"
 #include "model/ResumeManager.h"
 #include "model/TutorialProgressStore.h"
@@ -334,5 +335,5 @@ void MonsterStageController::levelClear()
     QuestBitFlag::SetBit(GameInitialData::levelData->levelID, true);
     TutorialProgressStore::levelCleared(GameInitialData::levelData->serial);
     GameInitialData::summarycard_list = GameInitialData::battleDeck.summary();
-    battle().leave("pageendbattle");
+    battle().leave(Module::PAGE_END_BATTLE);
 }

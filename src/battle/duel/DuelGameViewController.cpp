@@ -14,6 +14,7 @@
 #include "battle/screen/MessagePopup.h"
 #include "battle/screen/SettingBarViewController.h"
 #include "model/GameDualData.h"
+#include "model/Module.h"
 #include "rules/PassiveSkillArchiveController.h"
 
 namespace {
@@ -181,7 +182,7 @@ void DuelGameViewController::leaveWith(const std::string& message)
     battle().unfreeze();
     MessagePopup::show(message, {this, [] {
                                      make<DuelRoomLeaveAPI>(GameDualData::roomDataID)->load();
-                                     battle().leave("pageworld");
+                                     battle().leave(Module::PAGE_WORLD);
                                  }});
 }
 

@@ -4,6 +4,7 @@
 #include "kit/InputHold.h"
 #include "kit/MainScreen.h"
 #include "model/GameInitialData.h"
+#include "model/Module.h"
 #include "model/ResumeManager.h"
 #include "model/UserData.h"
 #include "model/UserStatus.h"
@@ -113,7 +114,7 @@ void SettingPopupViewController::abandon()
     GoogleAnalyticsManager::core().TrackEvent("quest", "click", "leave", true);
     ResumeManager::core().Stop();
     cancel();
-    GameModel::getInstance().leave("pageworld");
+    GameModel::getInstance().leave(Module::PAGE_WORLD);
 }
 
 void SettingPopupViewController::cancel()
@@ -125,5 +126,5 @@ void SettingPopupViewController::cancel()
 void SettingPopupViewController::quickEnd()
 {
     cancel();
-    GameModel::getInstance().leave("pageendbattle");
+    GameModel::getInstance().leave(Module::PAGE_END_BATTLE);
 }

@@ -2,6 +2,7 @@
 
 #include "base/Signal.h"
 #include "base/Value.h"
+#include "model/Module.h"
 
 /// Asks the menu for another page.
 ///
@@ -10,7 +11,7 @@
 /// Each menu listens to a model of its own. Between two menus, during a battle say, nobody does, and a request is lost.
 class PageModel : public Object {
 public:
-    static constexpr std::string_view PAGE_WORLD = "pageworld"; ///< the world map
+    static constexpr std::string_view PAGE_WORLD = Module::PAGE_WORLD;
     static constexpr std::string_view PAGE_CARD_DETAIL = "pagecarddetail";
     static constexpr std::string_view PAGE_MY_PAGE = "pagemypage";
     static constexpr std::string_view PAGE_DUEL = "pageduel";
@@ -33,7 +34,7 @@ public:
     static constexpr std::string_view PAGE_SUMMON = "pagesummon";
     static constexpr std::string_view PAGE_MENU = "pagemenu";
     static constexpr std::string_view PAGE_CARD_ARCHIVE = "pagecardarchive";
-    static constexpr std::string_view PAGE_END_BATTLE = "pageendbattle";
+    static constexpr std::string_view PAGE_END_BATTLE = Module::PAGE_END_BATTLE;
     static constexpr std::string_view POPUP_LOADING = "popuploading";
 
     static PageModel& getInstance();
