@@ -188,19 +188,11 @@ void MainGameViewController::fadeLoadingScreen()
 void MainGameViewController::playIntro()
 {
     if (_isUnderWay || _duel) return showPassives();
-    struct Lesson {
-        int part;
-        void (TutorialManager::*play)(Callback<>);
-    };
-    for (const auto& lesson : {Lesson{2, &TutorialManager::part02_Battle1_intro1},
-                               {6, &TutorialManager::part06_Battle2_ui},
-                               {7, &TutorialManager::part07_Battle3_skill},
-                               {8, &TutorialManager::part08_Battle4_final}})
-    {
-        if (TutorialProgressStore::seen(lesson.part)) continue;
+    for (const Lesson lesson : {Lesson::intro1, Lesson::statusbar, Lesson::skill, Lesson::outro}) {
+        if (TutorialProgressStore::seen(lesson)) continue;
         auto* const guide = TutorialManager::getInstance();
         view()->addChild(guide);
-        return (guide->*lesson.play)({this, [this] { showPassives(); }});
+        return guide->play(lesson, {this, [this] { showPassives(); }});
     }
     showPassives();
 }
@@ -223,8 +215,8 @@ void MainGameViewController::endBuffEffect()
     if (_duel) return _duel->begin();
     battle.unfreezeCardAndPuzzle();
     battle.monsters()->monsterStageController().CheckDeadAfterResume();
-    if (_isUnderWay || !TutorialProgressStore::seen(2) || !TutorialProgressStore::seen(6) ||
-        TutorialProgressStore::seen(13))
+    if (_isUnderWay || !TutorialProgressStore::seen(Lesson::intro1) ||
+        !TutorialProgressStore::seen(Lesson::statusbar) || TutorialProgressStore::seen(Lesson::skill_now))
         return;
     auto* const guide = TutorialManager::getInstance();
     view()->addChild(guide);

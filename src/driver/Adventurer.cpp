@@ -143,7 +143,8 @@ void Adventurer::beginQuest()
         card->level = card->cardData()->maxLevel();
         card->skillLevel = 1 + below(10);
     }
-    for (const int lesson : {2, 6, 7, 8, 13}) TutorialProgressStore::setSeen({lesson}, !chance(0.1));
+    for (const Lesson lesson : {Lesson::intro1, Lesson::statusbar, Lesson::skill, Lesson::outro, Lesson::skill_now})
+        TutorialProgressStore::setSeen({lesson}, !chance(0.1));
     _world.askServer("trial?sql=UPDATE+player+SET+energyFullAt=0,lifeBottle=3+WHERE+computer=0");
     const auto request = make<StartLevel>(level, hiredCompanion);
     request->onComplete(_life, [] { make<ChangeModuleCommand>(Module::MODULE_GAME)->exec(); });

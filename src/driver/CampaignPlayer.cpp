@@ -71,7 +71,7 @@ CampaignPlayer::CampaignPlayer(Application& application, const Habits& habits, c
 
 void CampaignPlayer::play(int levels)
 {
-    for (int part = 1; part <= 19; ++part) TutorialProgressStore::setSeen({part});
+    TutorialProgressStore::skipByLevel(99);
     std::cout << "  level                            tries turns life energy  min  lv    coins attack   life  troop\n";
     std::vector<Level> played;
     for (const int episode : WorldMapData::EraData.front().list)

@@ -3,40 +3,46 @@
 #include "base/Store.h"
 #include "base/Text.h"
 
-#include <algorithm>
-#include <array>
-
 namespace {
-constexpr std::array allParts{1, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19};
-
 Store& store()
 {
     return Store::open("tutorial");
 }
+
+std::string key(Lesson lesson)
+{
+    return str("part", int(lesson));
+}
 }
 
 namespace TutorialProgressStore {
+using enum Lesson;
 
-bool seen(int part)
+bool seen(Lesson lesson)
 {
-    return store().get(str("part", part)).toBool();
+    return store().get(key(lesson)).toBool();
 }
 
-void setSeen(std::initializer_list<int> parts, bool seen)
+void setSeen(std::initializer_list<Lesson> lessons, bool seen)
 {
-    for (const int part : parts) store().set(str("part", part), seen);
+    for (const Lesson lesson : lessons) store().set(key(lesson), seen);
     store().flush();
 }
 
 bool complete()
 {
-    return std::ranges::all_of(allParts, seen);
+    for (int number = 1; number <= int(evolve); ++number)
+        if (number != 3 && !seen(Lesson(number))) return false; // there is no third
+    return true;
 }
 
 void prepareLogin()
 {
-    if (seen(14) || seen(15) || seen(16) || seen(17)) setSeen({14, 15, 16, 17, 18}, false);
-    if (!seen(1)) restart();
+    // The rules of stages are told every time.
+    setSeen({boss_condition_over5gem, boss_condition_over6combo, boss_condition_over2gemset,
+             boss_condition_respawn_to_defence, boss_condition_sharelife},
+            false);
+    if (!seen(welcome)) restart();
 }
 
 void restart()
@@ -47,22 +53,22 @@ void restart()
 
 void skipByLevel(int level)
 {
-    if (level >= 2) setSeen({1, 2, 4});
-    if (level >= 3) setSeen({5, 6, 7, 10, 11, 12, 13});
-    if (level >= 5) setSeen({8, 9});
+    if (level >= 2) setSeen({welcome, intro1, endbattle});
+    if (level >= 3) setSeen({selectfriend, statusbar, skill, selectepisode, selectseries, selectlevel, skill_now});
+    if (level >= 5) setSeen({outro, enhance});
 }
 
 void levelCleared(const std::string& serial)
 {
     if (store().get("lastcleared") == Value(serial)) return;
     store().set("lastcleared", serial);
-    if (!seen(1))
-        setSeen({1});
-    else if (!seen(6))
-        setSeen({6});
-    else if (!seen(7))
-        setSeen({7, 13});
-    else if (!seen(8))
-        setSeen({8});
+    if (!seen(welcome))
+        setSeen({welcome});
+    else if (!seen(statusbar))
+        setSeen({statusbar});
+    else if (!seen(skill))
+        setSeen({skill, skill_now});
+    else if (!seen(outro))
+        setSeen({outro});
 }
 }

@@ -6,7 +6,6 @@
 #include "base/Trace.h"
 #include "kit/TouchComposer.h"
 #include "model/ThaiUtil.h"
-#include "model/TutorialProgressStore.h"
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
 #include "presentation/BG9Slide.h"
@@ -120,7 +119,7 @@ void TutorialManager::clearTutorial()
     currentEmotion.clear();
 }
 
-void TutorialManager::play(int part, Callback<> onComplete)
+void TutorialManager::play(Lesson lesson, Callback<> onComplete)
 {
     clearScene();
     removeSpotlight();
@@ -128,7 +127,7 @@ void TutorialManager::play(int part, Callback<> onComplete)
     index = 0;
     addChild(quad);
     const std::string language = WordDataManager::core().language();
-    const auto file = settings::asset(str("worddata/", language, "/tutorial/tutorial_xml_", part, ".xml"));
+    const auto file = settings::asset(str("worddata/", language, "/tutorial/tutorial_xml_", int(lesson), ".xml"));
     loadFile(file, scene, [this, language](const LoadedFile& loaded) {
         sceneDataList = readScenes(language, loaded);
         showScene();

@@ -3,6 +3,7 @@
 #include "display/AssetQueue.h"
 #include "display/TextField.h"
 #include "kit/UIView.h"
+#include "model/TutorialProgressStore.h"
 #include "presentation/ImageLoader.h"
 
 /// One page of the tutorial: a picture, or a fairy who says something.
@@ -16,7 +17,7 @@ struct TutorialSceneData {
 /// Plays the tutorial over the screen of the moment. A tap anywhere goes on; after the last scene the overlay leaves
 /// the screen and calls back.
 ///
-///     view()->addChild(TutorialManager::getInstance())->part09_Enhance({this, [this] { remember(9); }});
+///     view()->addChild(TutorialManager::getInstance())->part09_Enhance({this, [this] { remember(Lesson::enhance); }});
 ///
 /// Every request ends in its callback, whatever files are missing. A later request takes the overlay over, and only its
 /// own callback is called.
@@ -24,30 +25,33 @@ class TutorialManager : public UIView {
 public:
     static TutorialManager* getInstance();
 
-    /// Gets the fairy ready before she is needed, unless every part was seen.
+    /// Gets the fairy ready before she is needed, unless every lesson was seen.
     void startLoadAsset(Callback<> onComplete);
 
     /// Forgets her pictures.
     void clearTutorial();
 
-    void part01_Welcome(Callback<> onComplete) { play(1, std::move(onComplete)); }
-    void part02_Battle1_intro1(Callback<> onComplete) { play(2, std::move(onComplete)); }
-    void part04_EndBattle(Callback<> onComplete) { play(4, std::move(onComplete)); }
-    void part05_SelectFriend(Callback<> onComplete) { play(5, std::move(onComplete)); }
-    void part06_Battle2_ui(Callback<> onComplete) { play(6, std::move(onComplete)); }
-    void part07_Battle3_skill(Callback<> onComplete) { play(7, std::move(onComplete)); }
-    void part08_Battle4_final(Callback<> onComplete) { play(8, std::move(onComplete)); }
-    void part09_Enhance(Callback<> onComplete) { play(9, std::move(onComplete)); }
-    void part10_SelectEpisode(Callback<> onComplete) { play(10, std::move(onComplete)); }
-    void part11_SelectSeries(Callback<> onComplete) { play(11, std::move(onComplete)); }
-    void part12_SelectLevel(Callback<> onComplete) { play(12, std::move(onComplete)); }
-    void part13_SkillReady(Callback<> onComplete) { play(13, std::move(onComplete)); }
-    void part14_Condition_Over5Gem(Callback<> onComplete) { play(14, std::move(onComplete)); }
-    void part15_Condition_Over6Combo(Callback<> onComplete) { play(15, std::move(onComplete)); }
-    void part16_Condition_Over2GemSet(Callback<> onComplete) { play(16, std::move(onComplete)); }
-    void part17_Condition_Defence(Callback<> onComplete) { play(17, std::move(onComplete)); }
-    void part18_Condition_ShareLife(Callback<> onComplete) { play(18, std::move(onComplete)); }
-    void part19_Evolve(Callback<> onComplete) { play(19, std::move(onComplete)); }
+    void play(Lesson lesson, Callback<> onComplete);
+
+    // Each lesson by a name of its own.
+    void part01_Welcome(Callback<> then) { play(Lesson::welcome, std::move(then)); }
+    void part02_Battle1_intro1(Callback<> then) { play(Lesson::intro1, std::move(then)); }
+    void part04_EndBattle(Callback<> then) { play(Lesson::endbattle, std::move(then)); }
+    void part05_SelectFriend(Callback<> then) { play(Lesson::selectfriend, std::move(then)); }
+    void part06_Battle2_ui(Callback<> then) { play(Lesson::statusbar, std::move(then)); }
+    void part07_Battle3_skill(Callback<> then) { play(Lesson::skill, std::move(then)); }
+    void part08_Battle4_final(Callback<> then) { play(Lesson::outro, std::move(then)); }
+    void part09_Enhance(Callback<> then) { play(Lesson::enhance, std::move(then)); }
+    void part10_SelectEpisode(Callback<> then) { play(Lesson::selectepisode, std::move(then)); }
+    void part11_SelectSeries(Callback<> then) { play(Lesson::selectseries, std::move(then)); }
+    void part12_SelectLevel(Callback<> then) { play(Lesson::selectlevel, std::move(then)); }
+    void part13_SkillReady(Callback<> then) { play(Lesson::skill_now, std::move(then)); }
+    void part14_Condition_Over5Gem(Callback<> then) { play(Lesson::boss_condition_over5gem, std::move(then)); }
+    void part15_Condition_Over6Combo(Callback<> then) { play(Lesson::boss_condition_over6combo, std::move(then)); }
+    void part16_Condition_Over2GemSet(Callback<> then) { play(Lesson::boss_condition_over2gemset, std::move(then)); }
+    void part17_Condition_Defence(Callback<> then) { play(Lesson::boss_condition_respawn_to_defence, std::move(then)); }
+    void part18_Condition_ShareLife(Callback<> then) { play(Lesson::boss_condition_sharelife, std::move(then)); }
+    void part19_Evolve(Callback<> then) { play(Lesson::evolve, std::move(then)); }
 
 protected:
     void layoutSubviews() override;
@@ -57,7 +61,6 @@ private:
     friend Ref<TutorialManager> make<TutorialManager>();
 
     void updateDialogFont();
-    void play(int part, Callback<> onComplete);
     void changeScene();
     void showScene();
     void showPicture(Bitmap& picture);

@@ -262,7 +262,7 @@ void MainAppViewController::playerLoaded()
 {
     LoginStore::save(*UserData::getInstance());
     TutorialProgressStore::skipByLevel(UserData::getInstance()->level());
-    if (!TutorialProgressStore::seen(1)) ResumeManager::core().Stop();
+    if (!TutorialProgressStore::seen(Lesson::welcome)) ResumeManager::core().Stop();
     if (ResumeManager::core().CheckResume()) ResumeManager::core().CanShowResume = true;
 
     cardApi = make<PlayerCardAPI>();

@@ -52,7 +52,7 @@ BattleTest::BattleTest()
     Cardasset::initWithBitmapData(thumbnails);
     ArdentideSetting::cmsURL.clear();
     for (int slot = 0; slot < places; ++slot) _replaced.push_back(record(slot));
-    for (int part = 1; part <= 19; ++part) TutorialProgressStore::setSeen({part});
+    TutorialProgressStore::skipByLevel(99);
     GameInitialData::show_skill_fullscreen = false;
     GameInitialData::show_monster_skill_animation = false;
     player->element = "light"; // a tribe that adds nothing

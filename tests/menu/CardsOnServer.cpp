@@ -25,7 +25,7 @@ struct CardsOnServer : MenuOnServer {
         change("UPDATE player SET coin = 100000000 WHERE computer = 0");
         player->coin(100'000'000);
         player->gift = false;
-        TutorialProgressStore::setSeen({19});
+        TutorialProgressStore::setSeen({Lesson::evolve});
         addMenu();
         open();
     }

@@ -22,7 +22,7 @@ struct MenuTest : PresentationTest {
         WordDataManager::WordCode.cancel = "Cancel";
         player->element = "water";
         UserData::setUser(player);
-        TutorialProgressStore::setSeen({1, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12});
+        TutorialProgressStore::skipByLevel(99);
 
         root->view(make<UIView>()->initWithFrame(MainScreen::FRAME_FIX));
         game->addChild(root->view());

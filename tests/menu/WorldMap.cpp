@@ -253,20 +253,20 @@ TEST_F(WorldMap, SurvivesAPageThatOpensDuringAZoom)
 
 TEST_F(WorldMap, TeachesTheSeriesInTheFirstLandThatStaysOpen)
 {
-    TutorialProgressStore::setSeen({11}, false);
+    TutorialProgressStore::setSeen({Lesson::selectseries}, false);
     openMenu();
     play(2s);
     touch(firstLand);
     play(2.1s);
     PageModel::getInstance().changePage(PageModel::PAGE_SHOP);
     play(2s);
-    EXPECT_FALSE(TutorialProgressStore::seen(11)) << "there is nothing to point at";
+    EXPECT_FALSE(TutorialProgressStore::seen(Lesson::selectseries)) << "there is nothing to point at";
     PageModel::getInstance().changePage(PageModel::PAGE_WORLD);
     play(2s);
     touch(worldButton);
     play(3s);
     touch(firstLand);
     play(4s);
-    EXPECT_TRUE(TutorialProgressStore::seen(11));
+    EXPECT_TRUE(TutorialProgressStore::seen(Lesson::selectseries));
 }
 }

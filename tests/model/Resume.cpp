@@ -298,7 +298,7 @@ TEST_F(Resume, LessonsEndOneByOne)
     const auto learned = [] {
         std::vector<int> parts;
         for (int part = 1; part <= 19; ++part)
-            if (seen(part)) parts.push_back(part);
+            if (seen(Lesson(part))) parts.push_back(part);
         return parts;
     };
     levelCleared("a");
@@ -311,7 +311,7 @@ TEST_F(Resume, LessonsEndOneByOne)
     levelCleared("e");
     EXPECT_THAT(learned(), ElementsAre(1, 6, 7, 8, 13));
 
-    setSeen({14, 18});
+    setSeen({Lesson::boss_condition_over5gem, Lesson::boss_condition_sharelife});
     prepareLogin();
     EXPECT_THAT(learned(), ElementsAre(1, 6, 7, 8, 13));
     restart();
@@ -323,10 +323,10 @@ TEST_F(Resume, LessonsEndOneByOne)
     EXPECT_THAT(learned(), ElementsAre(1, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13));
     EXPECT_FALSE(complete());
     Store::closeAll();
-    EXPECT_TRUE(seen(1)) << "kept on the device";
+    EXPECT_TRUE(seen(Lesson::welcome)) << "kept on the device";
 
     restart();
-    setSeen({19});
+    setSeen({Lesson::evolve});
     prepareLogin();
     EXPECT_THAT(learned(), ElementsAre()) << "who never began starts from the first part";
 }

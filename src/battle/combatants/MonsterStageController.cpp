@@ -184,22 +184,22 @@ void MonsterStageController::begin()
 
 void MonsterStageController::checkMonsterCondition(Done onComplete)
 {
-    void (TutorialManager::*part)(Callback<>) = [] {
+    const auto lesson = []() -> std::optional<Lesson> {
         switch (battle().battleCondition) {
-        case GameValue::CONDITION_BREAK_5_GEM: return &TutorialManager::part14_Condition_Over5Gem;
-        case GameValue::CONDITION_COMBO_6: return &TutorialManager::part15_Condition_Over6Combo;
-        case GameValue::CONDITION_2_COMBO_PER_ELEMENT: return &TutorialManager::part16_Condition_Over2GemSet;
+        case GameValue::CONDITION_BREAK_5_GEM: return Lesson::boss_condition_over5gem;
+        case GameValue::CONDITION_COMBO_6: return Lesson::boss_condition_over6combo;
+        case GameValue::CONDITION_2_COMBO_PER_ELEMENT: return Lesson::boss_condition_over2gemset;
         case GameValue::CONDITION_MINION_SHIELD:
-        case GameValue::CONDITION_REVIVE_MINION_SHIELD: return &TutorialManager::part17_Condition_Defence;
-        case GameValue::CONDITION_SHARE_LIFE: return &TutorialManager::part18_Condition_ShareLife;
-        default: return static_cast<void (TutorialManager::*)(Callback<>)>(nullptr);
+        case GameValue::CONDITION_REVIVE_MINION_SHIELD: return Lesson::boss_condition_respawn_to_defence;
+        case GameValue::CONDITION_SHARE_LIFE: return Lesson::boss_condition_sharelife;
+        default: return {};
         }
     }();
-    if (!part) return onComplete();
+    if (!lesson) return onComplete();
     battle().mainGameViewController->showField(); // the fairy tells of what is there
     auto* const guide = TutorialManager::getInstance();
     battle().mainGameViewController->view()->addChild(guide);
-    (guide->*part)({this, onComplete});
+    guide->play(*lesson, {this, onComplete});
 }
 
 // On the field.

@@ -11,7 +11,6 @@
 #include "model/ArdentideSetting.h"
 #include "model/GameInitialData.h"
 #include "model/GameModeEnum.h"
-#include "model/TutorialProgressStore.h"
 #include "presentation/GameSoundManager.h"
 
 namespace {
@@ -39,7 +38,8 @@ void Arena::play(Container& page) const
     gallery::signIn();
     UserData::getInstance()->lifeBottle(lifeBottles);
     GameSoundManager::getInstance().startLoadAsset();
-    for (const int part : {2, 6, 7, 13, 8}) TutorialProgressStore::setSeen({part}, lesson == 0 || part < lesson);
+    for (const Lesson other : {Lesson::intro1, Lesson::statusbar, Lesson::skill, Lesson::outro, Lesson::skill_now})
+        TutorialProgressStore::setSeen({other}, !lesson || other < *lesson);
     ArdentideSetting::cmsURL = "server/pictures/";
     GameInitialData::levelData = std::make_shared<LevelData>(readLevel(parseXml(describe(*this))));
     for (std::size_t slot = 0; slot < deck.size(); ++slot) {

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "gallery/GalleryPage.h"
+#include "model/TutorialProgressStore.h"
 
 #include <array>
+#include <optional>
 
 /// A battle as the server could have sent it, for the gallery's pages.
 struct Arena {
@@ -26,7 +28,7 @@ struct Arena {
     int lifeBottles = 0;
     std::array<int, 6> deck{342, 378, 356, 368, 372, 149}; ///< kinds of cards, the leader first; 0 for none
     bool skillsReady = false;
-    int lesson = 0; ///< the part of the tutorial that it begins with: 2, 6, 7 or 8
+    std::optional<Lesson> lesson; ///< one that a battle begins with
 
     /// Plays it over the whole gallery until it is won, lost or left. No server is asked.
     void play(Container& page) const;

@@ -38,8 +38,8 @@ void fillRules(Container& page)
     battles.add("Close-up", {.fights = {{.monsters = {{411, "fire", 4}}}}});
     battles.add("Boss",
                 {.fights = {{.monsters = {{9, "forest"}}}, {trio()}, {.monsters = {{411, "fire", 3}, {36, "light"}}}}});
-    for (const int part : {2, 6, 7, 8})
-        battles.add("Lesson " + std::to_string(part), {.fights = {{trio()}}, .lesson = part});
+    for (const Lesson lesson : {Lesson::intro1, Lesson::statusbar, Lesson::skill, Lesson::outro})
+        battles.add("Lesson " + std::to_string(int(lesson)), {.fights = {{trio()}}, .lesson = lesson});
     const std::vector<Arena::Fight> deadly{{.monsters = {{411, "fire", 1, 0, 99'999'999, 99'999'999}}}};
     battles.add("Survival", {.fights = deadly, .survival = true});
     battles.add("Defeat", {.fights = deadly});

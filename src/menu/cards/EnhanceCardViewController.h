@@ -14,7 +14,7 @@ public:
 
 protected:
     void loadView() override;
-    Lesson lesson() const override { return {9, &TutorialManager::part09_Enhance}; }
+    Lesson lesson() const override { return Lesson::enhance; }
     const std::string& title() const override;
     std::vector<const CardData*> shownCards() const override { return {_card->cardData()}; }
     void fill() override;

@@ -12,7 +12,7 @@ public:
 
 protected:
     void loadView() override;
-    Lesson lesson() const override { return {19, &TutorialManager::part19_Evolve}; }
+    Lesson lesson() const override { return Lesson::evolve; }
     const std::string& title() const override;
     std::vector<const CardData*> shownCards() const override;
     void fill() override;

@@ -6,10 +6,10 @@
 #include "menu/frame/SettingFrameViewController.h"
 #include "menu/pages/PageModel.h"
 #include "model/ArdentideSetting.h"
-#include "model/TutorialProgressStore.h"
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
 #include "presentation/PopupConfirmWithOKViewController.h"
+#include "presentation/TutorialManager.h"
 
 void FusionPageViewController::transitionIn(Completion completed, bool viewDidJustAdded)
 {
@@ -49,11 +49,10 @@ void FusionPageViewController::loaded()
 
 void FusionPageViewController::teach()
 {
-    if (TutorialProgressStore::seen(lesson().part)) return;
+    if (TutorialProgressStore::seen(lesson())) return;
     TutorialManager* const guide = TutorialManager::getInstance();
     navigation->uiController()->view()->addChild(guide);
-    const auto remember = [part = lesson().part] { TutorialProgressStore::setSeen({part}); };
-    (guide->*lesson().play)({this, remember});
+    guide->play(lesson(), {this, [this] { TutorialProgressStore::setSeen({lesson()}); }});
 }
 
 Ref<Texture> FusionPageViewController::picture(const CardData& card) const

@@ -3,8 +3,8 @@
 #include "display/AssetQueue.h"
 #include "menu/cards/FusionView.h"
 #include "menu/pages/SettingPageViewController.h"
+#include "model/TutorialProgressStore.h"
 #include "model/UserCard.h"
-#include "presentation/TutorialManager.h"
 
 /// A page on which cards are melted into another one. It gets its pictures, teaches its lesson the first time, and
 /// leads back to the inventory.
@@ -20,11 +20,6 @@ protected:
     /// The card that others are melted into.
     explicit FusionPageViewController(Ref<UserCard> card) : _card(std::move(card)) {}
 
-    /// A part of the tutorial, with its number.
-    struct Lesson {
-        int part;
-        void (TutorialManager::*play)(Callback<> onComplete);
-    };
     virtual Lesson lesson() const = 0;
     virtual const std::string& title() const = 0;
 

@@ -64,7 +64,7 @@ void MainSettingViewController::viewDidLoad()
 
     if (!_initialPageID.empty()) changePage(_initialPageID, {});
     if (!_pages->currentViewController()) openWorld();
-    if (!TutorialProgressStore::seen(1)) startTutorial();
+    if (!TutorialProgressStore::seen(Lesson::welcome)) startTutorial();
     offerUnfinishedBattle();
     adviseAfterDefeat();
     calloutViewController()->view()->addChild(AnimationCall::getInstance()); // celebrations lie over popups, too
@@ -125,7 +125,8 @@ void MainSettingViewController::openWorld()
     }
     _pages->swapRootViewControllerAnimated(make<BlankViewController>(), false);
 
-    if (TutorialProgressStore::seen(1) && TutorialProgressStore::seen(4) && !TutorialProgressStore::seen(10))
+    if (TutorialProgressStore::seen(Lesson::welcome) && TutorialProgressStore::seen(Lesson::endbattle) &&
+        !TutorialProgressStore::seen(Lesson::selectepisode))
         after(1s, this, [this] { teachEpisodes(); });
     if (UserData::getInstance()->gift) calloutViewController()->slideUp(make<DailyLoginPopupViewController>());
 }
@@ -245,7 +246,7 @@ void MainSettingViewController::startBattle()
 void MainSettingViewController::teachEpisodes()
 {
     if (!isOnWorldMap() || GameInitialData::lastEpisodeID) return; // the player was faster; there will be another time
-    const auto remember = [] { TutorialProgressStore::setSeen({10}); };
+    const auto remember = [] { TutorialProgressStore::setSeen({Lesson::selectepisode}); };
     view()->addChild(TutorialManager::getInstance())->part10_SelectEpisode({this, remember});
 }
 

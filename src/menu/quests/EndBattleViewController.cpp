@@ -130,7 +130,7 @@ void EndBattleViewController::checkClearBonusButNotShowAnimate()
         after(500ms, this, [this] { playBonus(AnimationCall::SERIES_CLEAR, *_report->endSeriesData); });
     else if (std::exchange(endBattleData.isEpisodeClear, false))
         after(500ms, this, [this] { playBonus(AnimationCall::EPISODE_CLEAR, *_report->endEpisodeData); });
-    else if (!TutorialProgressStore::seen(4))
+    else if (!TutorialProgressStore::seen(Lesson::endbattle))
         after(500ms, this, [this] { teachResult(); });
     else
         _ok->visible(true);
@@ -188,7 +188,7 @@ void EndBattleViewController::teachResult()
     auto* const guide = TutorialManager::getInstance();
     frameView()->addChild(guide);
     guide->part04_EndBattle({this, [this] {
-                                 TutorialProgressStore::setSeen({2, 3, 4});
+                                 TutorialProgressStore::setSeen({Lesson::intro1, Lesson::endbattle});
                                  _ok->visible(true);
                              }});
 }

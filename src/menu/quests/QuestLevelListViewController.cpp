@@ -25,7 +25,7 @@ void QuestLevelListViewController::loadView()
 {
     GoogleAnalyticsManager::core().TrackView("QZ_Quest");
     listPage(*this)->InitLevel(openLevels());
-    if (!TutorialProgressStore::seen(12)) after(1s, this, [this] { teachLevel(); });
+    if (!TutorialProgressStore::seen(Lesson::selectlevel)) after(1s, this, [this] { teachLevel(); });
 }
 
 std::vector<CQuestLevelData> QuestLevelListViewController::openLevels() const
@@ -43,7 +43,7 @@ void QuestLevelListViewController::teachLevel()
     if (!navigation || !navigation->uiController()) return;
     auto* const guide = TutorialManager::getInstance();
     navigation->uiController()->view()->addChild(guide);
-    guide->part12_SelectLevel({this, [] { TutorialProgressStore::setSeen({12}); }});
+    guide->part12_SelectLevel({this, [] { TutorialProgressStore::setSeen({Lesson::selectlevel}); }});
 }
 
 void QuestLevelListViewController::transitionIn(Completion completed, bool viewDidJustAdded)

@@ -62,10 +62,10 @@ void CompanionChoiceViewController::offer(const FightingPartnerData& partner)
 
 void SelectCompanionViewController::shown()
 {
-    if (TutorialProgressStore::seen(5) || !navigation || !navigation->uiController()) return;
+    if (TutorialProgressStore::seen(Lesson::selectfriend) || !navigation || !navigation->uiController()) return;
     auto* const guide = TutorialManager::getInstance();
     navigation->uiController()->view()->addChild(guide);
-    guide->part05_SelectFriend({this, [] { TutorialProgressStore::setSeen({5}); }});
+    guide->part05_SelectFriend({this, [] { TutorialProgressStore::setSeen({Lesson::selectfriend}); }});
 }
 
 void SelectCompanionViewController::choose(const FightingPartnerData& partner)

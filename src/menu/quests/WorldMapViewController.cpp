@@ -86,7 +86,8 @@ void WorldMapViewController::retryChangeMap()
     if (!map()->readytochangeMap()) return;
     waitChangeMapTimer.stop();
     handOver();
-    if (TutorialProgressStore::seen(1) && TutorialProgressStore::seen(4) && !TutorialProgressStore::seen(11))
+    if (TutorialProgressStore::seen(Lesson::welcome) && TutorialProgressStore::seen(Lesson::endbattle) &&
+        !TutorialProgressStore::seen(Lesson::selectseries))
         after(500ms, this, [this] { teachSeries(); });
 }
 
@@ -102,7 +103,7 @@ void WorldMapViewController::teachSeries()
     pages->uiController()
         ->view()
         ->addChild(TutorialManager::getInstance())
-        ->part11_SelectSeries({this, [] { TutorialProgressStore::setSeen({11}); }});
+        ->part11_SelectSeries({this, [] { TutorialProgressStore::setSeen({Lesson::selectseries}); }});
 }
 
 void WorldMapViewController::destroy()
