@@ -116,7 +116,7 @@ struct CardsOnServer : MenuOnServer {
     {
         const int before = stored().coin;
         tapNamed("confirm");
-        settle([&] { return player->coin() != before; });
+        EXPECT_TRUE(settle([&] { return player->coin() != before; }));
         pass(celebration);
     }
 
@@ -218,7 +218,8 @@ TEST_F(CardsOnServer, EvolvingBringsWhatThePageHasShown)
         writePicture("server/assets/game/pictures/" +
                      GameMetaData::getCardDataByID(kind->evolveResultCardID)->imageLargeURI());
         confirm(20s);
-        settle([this] { return popups() > 0 && presenter->childViewControllers().back()->view()->touchable(); });
+        EXPECT_TRUE(
+            settle([this] { return popups() > 0 && presenter->childViewControllers().back()->view()->touchable(); }));
         EXPECT_EQ(coins - stored().coin, cost);
         EXPECT_EQ(player->coin(), stored().coin);
         EXPECT_EQ(stored(*card).dataId, kind->evolveResultCardID);
@@ -264,7 +265,7 @@ TEST_F(CardsOnServer, SellingBringsWhatThePageHasShown)
             tapNamed("ok");
             pass(1s);
             tapText(*game, "Confirm");
-            settle([&] { return player->coin() != coins; });
+            EXPECT_TRUE(settle([&] { return player->coin() != coins; }));
             EXPECT_EQ(stored().coin - coins, price) << kind->star << " stars, level " << level;
             pass(2s);
             EXPECT_FALSE(named(*game, str("card", kind->cardDataID))) << "it is sold";

@@ -92,7 +92,7 @@ TEST_F(Purchases, ABottleThatIsRefusedCanBeTriedAgain)
     open(make<PopupBuyBottleViewController>("energy", hearing("bought")));
     server.reply(refused);
     press("buy");
-    settle([&] { return bought() == "energy_bottle"; });
+    EXPECT_TRUE(settle([&] { return bought() == "energy_bottle"; })) << bought();
     stepFrames(1s);
     EXPECT_TRUE(shows("buy"));
     EXPECT_THAT(heard, IsEmpty());
@@ -180,7 +180,7 @@ TEST_F(Purchases, AnInvitationStaysUntilTheServerHasTakenIt)
     invite();
     server.reply(refused);
     press("invitefriend");
-    settle([&] { return server.requests().size() == 1; });
+    EXPECT_TRUE(settle([&] { return server.requests().size() == 1; }));
     stepFrames(1s);
     EXPECT_TRUE(shows("Nok"));
     EXPECT_TRUE(GameInitialData::newFriendData);

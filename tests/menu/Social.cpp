@@ -104,7 +104,7 @@ TEST_P(News, TheTopCardGoesToTheBackWhenItIsSwipedFarEnough)
                                 "<promotion><details>first</details><image>news/a.png</image></promotion>"
                                 "<promotion><details>second</details><image>news/a.png</image></promotion>"
                                 "</news></reply>"));
-    settle([&] { return game->hit({320, 150}) != nullptr && dynamic_cast<Image*>(game->hit({320, 150})); });
+    ASSERT_TRUE(settle([&] { return dynamic_cast<Image*>(game->hit({320, 150})) != nullptr; }));
     stepFrames(1s);
     const auto& [what, way, isNext] = GetParam();
     touch(Touch::began, 320, 150);

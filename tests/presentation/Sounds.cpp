@@ -81,8 +81,7 @@ TEST_F(Sounds, LoadingASoundAgainEndsTheOneThatPlays)
     player.load("boss", settings::asset("sound/bgm/bgm_boss.mp3"));
     player.play("boss", 1, true);
     const Ref<Sound> old = player.get("boss");
-    settle([&] { return old->playing(); });
-    EXPECT_TRUE(old->playing());
+    EXPECT_TRUE(settle([&] { return old->playing(); }));
     player.load("boss", settings::asset("sound/bgm/bgm_boss.mp3"));
     EXPECT_FALSE(old->playing());
 }
