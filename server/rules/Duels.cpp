@@ -9,6 +9,7 @@
 #include "model/ActiveSkillType.h"
 #include "model/EncryptManager.h"
 #include "model/GameMetaData.h"
+#include "model/RoomData.h"
 #include "server/rules/Calendar.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Gifts.h"
@@ -53,12 +54,13 @@ void save(Database& db, const Duel& duel)
 std::string lentCard(Database& db, int player, int partner)
 {
     const auto card = friends::companionCard(db, player, partner);
-    return toJson(Value::Map{{"cid", card.dataId}, {"lv", card.level}, {"slv", card.skillLevel}});
+    return toJson(DuelInfoData{card.dataId, card.level, card.skillLevel}.record());
 }
 
-OwnedCard readCard(const Value& card)
+OwnedCard readCard(const Value& record)
 {
-    return {.dataId = card["cid"].toInt(), .level = card["lv"].toInt(), .skillLevel = card["slv"].toInt()};
+    const auto [kind, level, skillLevel] = DuelInfoData::read(record);
+    return {.dataId = kind, .level = level, .skillLevel = skillLevel};
 }
 
 void score(Database& db, int player, bool won)
@@ -114,7 +116,7 @@ std::string presentTroop(Database& db, const Duel& duel, int player)
 {
     Value::List troop(5);
     for (const auto& card : duels::troop(db, duel, player))
-        troop[card.troop] = Value::Map{{"cid", card.dataId}, {"lv", card.level}, {"slv", card.skillLevel}};
+        troop[card.troop] = DuelInfoData{card.dataId, card.level, card.skillLevel}.record();
     return toJson(troop);
 }
 

@@ -3,6 +3,7 @@
 #include "base/Json.h"
 #include "base/Random.h"
 #include "model/GameMetaData.h"
+#include "model/RoomData.h"
 
 #include <algorithm>
 #include <cmath>
@@ -146,9 +147,7 @@ void rivals::choose(Database& db, const Player& player, Duel& duel)
         matchingDeck(duels::side(db, duel, player.id), std::get<1>(*rival), {combos, rivalsCombos(player), victories});
     Value::List troop;
     for (const auto& card : deck.cards)
-        troop.push_back(
-            card ? Value(Value::Map{{"cid", card->cardDataID()}, {"lv", card->level}, {"slv", card->skillLevel}})
-                 : Value());
+        troop.push_back(card ? DuelInfoData{card->cardDataID(), card->level, card->skillLevel}.record() : Value());
     duel.b = std::get<0>(*rival);
     duel.bPartner = toJson(troop.back());
     troop.pop_back();

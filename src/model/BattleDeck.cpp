@@ -1,6 +1,7 @@
 #include "model/BattleDeck.h"
 
 #include "base/Json.h"
+#include "model/RoomData.h"
 
 BattleDeck& BattleDeck::initWithCards(Ref<UserCard> leader, Ref<UserCard> s1, Ref<UserCard> s2, Ref<UserCard> s3,
                                       Ref<UserCard> s4, Ref<UserCard> follower)
@@ -13,7 +14,7 @@ std::vector<std::string> BattleDeck::summary() const
 {
     std::vector<std::string> entries;
     for (const auto& card : cards)
-        entries.push_back(toJson(
-            card ? Value::Map{{"cid", card->cardDataID()}, {"lv", card->level}, {"slv", card->skillLevel}} : Value()));
+        entries.push_back(
+            toJson(card ? DuelInfoData{card->cardDataID(), card->level, card->skillLevel}.record() : Value()));
     return entries;
 }

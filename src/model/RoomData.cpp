@@ -11,6 +11,11 @@ DuelInfoData DuelInfoData::read(const Value& record)
     return {record["cid"].toInt(), record["lv"].toInt(), record["slv"].toInt()};
 }
 
+Value DuelInfoData::record() const
+{
+    return Value::Map{{"cid", cid}, {"lv", lv}, {"slv", slv}};
+}
+
 DuelPlayerData DuelPlayerData::me()
 {
     const auto& player = *UserData::getInstance();

@@ -4,7 +4,7 @@
 
 #include <optional>
 
-/// The card that a duellist brings along.
+/// A card as a duel's rooms and a level's report tell of it.
 struct DuelInfoData {
     int cid = 0; ///< its cardDataID
     int lv = 0;
@@ -12,6 +12,9 @@ struct DuelInfoData {
 
     /// Throws a DataError for a record with any other member.
     static DuelInfoData read(const Value& record);
+
+    /// {"cid":1,"lv":5,"slv":1}
+    Value record() const;
 };
 
 /// One side of a duel room.
