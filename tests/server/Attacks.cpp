@@ -35,16 +35,6 @@ protected:
     /// Texts that may say anything, and figures that only sort or soften.
     const std::set<std::string> free{"message", "name",        "macaddress",  "password",
                                      "type",    "usepassword", "turn_status", "action"};
-
-    /// True when the reply has the operation's form and reports a success.
-    static bool succeeded(const std::string& path, const std::string& reply)
-    {
-        const bool isJson = std::holds_alternative<Value (*)(Call&)>(routes.at(path).answer);
-        if (isJson) return parseJson(reply)["success"].toBool();
-        const auto root = parseXml(reply);
-        EXPECT_TRUE(root.attribute("success") == "true" || root.child("description"));
-        return root.attribute("success") == "true";
-    }
 };
 }
 

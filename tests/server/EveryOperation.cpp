@@ -3,13 +3,18 @@
 #include "base/Encoding.h"
 #include "model/EncryptManager.h"
 #include "rules/AllDuelPackageData.h"
+#include "server/Routes.h"
 #include "server/rules/Duels.h"
 #include "server/rules/Gifts.h"
 #include "server/rules/Shop.h"
 
 EveryOperation::EveryOperation() : cases(makeCases())
 {
-    for (const auto& guest : {mira, tobin}) guest.become([](Player& player) { player.level = duels::leastLevel; });
+    for (const auto& guest : {mira, tobin})
+        guest.become([](Player& player) {
+            player.level = duels::leastLevel;
+            player.cleared.assign(player.cleared.size(), 'F'); // the first battle costs nothing until it is won
+        });
 }
 
 EveryOperation::Texts EveryOperation::prepare(const Case& request)
@@ -23,6 +28,15 @@ EveryOperation::Texts EveryOperation::prepare(const Case& request)
         player.changeEnergy(-5);
     });
     return parameters;
+}
+
+bool EveryOperation::succeeded(const std::string& path, const std::string& reply)
+{
+    const bool isJson = std::holds_alternative<Value (*)(Call&)>(routes.at(path).answer);
+    if (isJson) return parseJson(reply)["success"].toBool();
+    const auto root = parseXml(reply);
+    EXPECT_TRUE(root.attribute("success") == "true" || root.child("description"));
+    return root.attribute("success") == "true";
 }
 
 std::string EveryOperation::everything()
@@ -189,7 +203,11 @@ std::vector<EveryOperation::Case> EveryOperation::makeCases()
          [this] {
              return Texts{{"duelid", tobinsRoom()}, {"password", ""}};
          }},
-        {"api/duel/leave", nothing},
+        {"api/duel/leave",
+         [this] {
+             duelUnderWay();
+             return Texts{};
+         }},
         {"api/duel/alive", nothing},
         {"api/duel/turn",
          [this] {

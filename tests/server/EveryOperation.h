@@ -17,6 +17,9 @@ protected:
     /// Gives the player all that a request could cost, and returns its parameters.
     Texts prepare(const Case& request);
 
+    /// True when the reply has the operation's form and reports a success.
+    static bool succeeded(const std::string& path, const std::string& reply);
+
     /// Everything that is stored, but for the answers that are kept for repeats.
     std::string everything();
 

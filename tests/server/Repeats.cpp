@@ -30,7 +30,7 @@ TEST_F(Repeats, ChangeEverythingExactlyOnceWhereverTheLineBreaks)
     int request = 0;
     for (const auto& good : cases) {
         const auto& path = good.path;
-        if (!routes.at(path).answersOnce) continue;
+        if (path == "api/games/fightingpartner") continue; // offers other strangers each time
         SCOPED_TRACE(path);
         auto parameters = prepare(good);
         parameters["xtoken"] = mira.token;
@@ -44,10 +44,10 @@ TEST_F(Repeats, ChangeEverythingExactlyOnceWhereverTheLineBreaks)
         send("trial", {{"path", path}, {"cut", "after"}});
         EXPECT_EQ(send(path, parameters), "");
         const auto after = everything();
-        EXPECT_TRUE(after != before) << "nothing happened";
+        if (routes.at(path).answersOnce) EXPECT_TRUE(after != before) << "nothing happened";
 
         const auto reply = send(path, parameters);
-        EXPECT_TRUE(reply.find("success") != std::string::npos && reply.find("false") == std::string::npos) << reply;
+        EXPECT_TRUE(succeeded(path, reply)) << reply;
         EXPECT_EQ(send(path, parameters), reply);
         EXPECT_TRUE(everything() == after) << "it happened again";
     }
