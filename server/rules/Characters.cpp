@@ -10,8 +10,6 @@
 #include <array>
 
 namespace {
-constexpr int flagDigits = 184; // enough for the last level of the campaign; the game never adds any
-
 /// A leader of the player's own element, who shows what a skill is, and one little creature of each other element.
 std::array<int, 5> starterTroop(std::string_view element)
 {
@@ -26,7 +24,6 @@ void equip(Database& db, Player& player)
     player.gems = 5;
     player.lifeBottle = player.energyBottle = 1;
     player.energyFullAt = wallClock::seconds();
-    player.cleared = std::string(flagDigits, '0');
     int slot = 0;
     for (const int kind : starterTroop(player.element)) {
         const auto card = cards::give(db, player.id, kind);

@@ -4,6 +4,7 @@
 #include "base/WallClock.h"
 #include "model/GameCalculations.h"
 #include "model/GameMetaData.h"
+#include "model/WorldMapData.h"
 #include "server/rules/Calendar.h"
 #include "server/rules/Refusal.h"
 
@@ -54,6 +55,13 @@ void eachColumn(auto visit)
     std::apply([&](const auto&... column) { (visit(column), ...); }, columns);
 }
 
+/// Eight for every 32 ids, up to the last level of the campaign.
+std::size_t flagDigits()
+{
+    const int lastLevel = std::prev(WorldMapData::LevelData.end())->questID;
+    return (lastLevel + 31) / 32 * 8;
+}
+
 std::string selectPlayer()
 {
     std::string names;
@@ -71,6 +79,8 @@ Player Player::load(Database& db, int id)
     player.id = id;
     int index = 0;
     eachColumn([&]<class Field>(const Column<Field>& column) { player.*column.field = query.column<Field>(index++); });
+    // An account from before a new land has no room for its levels yet.
+    player.cleared.resize(std::max(player.cleared.size(), flagDigits()), '0');
     return player;
 }
 

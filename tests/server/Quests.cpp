@@ -230,6 +230,15 @@ TEST_F(Quests, OpenOneAfterTheOther)
     EXPECT_NE(refusal(93), "") << "comes after 503";
 }
 
+TEST_F(Quests, GoOnInALandThatIsNewerThanTheAccount)
+{
+    constexpr int newLand = 654;
+    clearUpTo(newLand);
+    mira.become([](Player& player) { player.level = 60, player.cleared.resize(newLand / 32 * 8); });
+    finish(mira, start(mira, newLand).attribute("serial"));
+    start(mira, newLand + 1);
+}
+
 TEST_F(Quests, RewardTheEndOfASeriesAndOfAnEpisodeOnce)
 {
     struct End {
