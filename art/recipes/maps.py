@@ -1,17 +1,17 @@
 """The map of Endiorus and the maps of its five lands. Flags and names are laid over them by the game,
 so the paper stays calm there, and the roads go round them."""
+import csv
 import math
 
 from PIL import Image
 
 from chart import Chart, bare, dune, fir, hill, hut, leafy, peak, spire, tuft
-from kit import Job
+from kit import ROOT, Job
 from palette import document
 from render import mark, picture
 
 USES = ["chart.py", "painting.py", "sculpt.py", "palette.py", "render.py"]
 
-LANDS = [(106, 410), (127, 757), (457, 758), (526, 504), (462, 335)]
 COLOSSEUM, GOD_LEGACY = (300, 375), (324, 560)
 
 GRASS, WOOD, SAND, SNOW, ASH, HEATH, MARSH = "#b4c67c", "#8fb070", "#ecd08c", "#e6eaea", "#b8988c", "#d0b0c0", "#a0b890"
@@ -27,74 +27,68 @@ GLOOM = [(bare, 24), (spire("#a48cc0"), 22), (peak("#b4a4b8", "#80708c", None), 
 AUTUMN = [(leafy("#e0a04c"), 20), (leafy("#d4784a"), 19), (leafy("#ecc25c"), 17)]
 FIELDS = [(hut(), 17), (tuft, 12), (leafy("#b4b45c"), 15), (tuft, 12)]
 
-# For each land: the sea's colours, and its places (flag, landmark, landmark's tint, ground, drawings) in the story's order.
-EPISODES = {
-    1: (
-        ("#7fb8b8", "#cce4cc"),
-        [
-            ((138, 354), "peaks", "#f0e4cc", GRASS, PEAKS),
-            ((70, 597), "forest", "#8cc06c", WOOD, FOREST),
-            ((407, 672), "windmill", "#f0cc84", SAND, FIELDS),
-            ((237, 530), "cave-entrance", "#b4a4c8", MARSH, GLOOM),
-            ((93, 739), "drakkar", "#8cc8e0", SAND, MEADOW),
-            ((420, 380), "mushrooms-cluster", "#ec9c84", GRASS, MEADOW),
-        ],
-    ),
-    2: (
-        ("#8cb0b4", "#dce0c4"),
-        [
-            ((464, 507), "crystal-cluster", "#8cd4e4", GRASS, MEADOW),
-            ((361, 705), "great-pyramid", "#f4d480", SAND, DUNES),
-            ((294, 307), "evil-tree", "#b4a88c", MARSH, GLOOM),
-            ((403, 415), "temple-door", "#f0c870", SAND, MEADOW),
-            ((99, 736), "dinosaur-bones", "#f4ecd8", "#d8ccb0", DUNES),
-            ((80, 309), "crossed-swords", "#e49c7c", "#d4b08c", FIELDS),
-            ((187, 528), "stone-throne", "#e8d4b0", GRASS, AUTUMN),
-        ],
-    ),
-    3: (
-        ("#88acc0", "#d0e0dc"),
-        [
-            ((90, 314), "observatory", "#c4d0f0", SNOW, ICE),
-            ((307, 431), "birch-trees", "#f0b05c", "#dcc07c", AUTUMN),
-            ((348, 288), "waterfall", "#94d0ec", WOOD, FOREST),
-            ((222, 579), "india-gate", "#f4dcb0", GRASS, MEADOW),
-            ((370, 713), "elven-castle", "#f4e4c0", GRASS, FIELDS),
-            ((84, 441), "greek-temple", "#fff0c4", GRASS, MEADOW),
-            ((104, 708), "moon", "#dce4ff", "#b8c4d0", PINES),
-        ],
-    ),
-    4: (
-        ("#7c94a8", "#ccccc4"),
-        [
-            ((75, 301), "smoking-volcano", "#f08c5c", ASH, FIRE),
-            ((158, 661), "palm-tree", "#7cc09c", WOOD, FOREST),
-            ((379, 287), "floating-crystal", "#c0a4f0", HEATH, GLOOM),
-            ((294, 446), "rune-stone", "#e87c7c", ASH, FIRE),
-            ((382, 751), "magic-portal", "#b49cf4", HEATH, GLOOM),
-            ((69, 490), "spiral-shell", "#84d4c0", MARSH, [(spire("#7cc8b0"), 24), (tuft, 12)]),
-            ((373, 556), "star-swirl", "#d8a0ec", "#b8b0d0", [(spire("#b4a0e0"), 26), (spire("#8cb0e0"), 20)]),
-        ],
-    ),
-    5: (
-        ("#84a8bc", "#dce4d4"),
-        [
-            ((373, 556), "tree-face", "#b4e07c", GRASS, FOREST),
-            ((69, 376), "evil-tower", "#bcc8e8", SNOW, ICE),
-            ((378, 383), "flame-tunnel", "#f4945c", ASH, FIRE),
-            ((407, 275), "fox-head", "#f4b070", HEATH, AUTUMN),
-            ((59, 644), "big-wave", "#84ccf0", SAND, MEADOW),
-            ((355, 640), "sword-smithing", "#f0a468", ASH, FIRE),
-            ((252, 485), "bow-arrow", "#f4dc8c", GRASS, MEADOW),
-        ],
-    ),
+SEAS = {
+    1: ("#7fb8b8", "#cce4cc"),
+    2: ("#8cb0b4", "#dce0c4"),
+    3: ("#88acc0", "#d0e0dc"),
+    4: ("#7c94a8", "#ccccc4"),
+    5: ("#84a8bc", "#dce4d4"),
+}
+
+# For each series: its landmark, the landmark's tint, the ground and what is drawn on it.
+PLACES = {
+    15: ("peaks", "#f0e4cc", GRASS, PEAKS),
+    17: ("forest", "#8cc06c", WOOD, FOREST),
+    19: ("windmill", "#f0cc84", SAND, FIELDS),
+    21: ("cave-entrance", "#b4a4c8", MARSH, GLOOM),
+    24: ("drakkar", "#8cc8e0", SAND, MEADOW),
+    30: ("mushrooms-cluster", "#ec9c84", GRASS, MEADOW),
+    119: ("crystal-cluster", "#8cd4e4", GRASS, MEADOW),
+    120: ("great-pyramid", "#f4d480", SAND, DUNES),
+    45: ("evil-tree", "#b4a88c", MARSH, GLOOM),
+    111: ("temple-door", "#f0c870", SAND, MEADOW),
+    51: ("dinosaur-bones", "#f4ecd8", "#d8ccb0", DUNES),
+    112: ("crossed-swords", "#e49c7c", "#d4b08c", FIELDS),
+    55: ("stone-throne", "#e8d4b0", GRASS, AUTUMN),
+    57: ("observatory", "#c4d0f0", SNOW, ICE),
+    113: ("birch-trees", "#f0b05c", "#dcc07c", AUTUMN),
+    65: ("waterfall", "#94d0ec", WOOD, FOREST),
+    114: ("india-gate", "#f4dcb0", GRASS, MEADOW),
+    71: ("elven-castle", "#f4e4c0", GRASS, FIELDS),
+    115: ("greek-temple", "#fff0c4", GRASS, MEADOW),
+    75: ("moon", "#dce4ff", "#b8c4d0", PINES),
+    79: ("smoking-volcano", "#f08c5c", ASH, FIRE),
+    116: ("palm-tree", "#7cc09c", WOOD, FOREST),
+    85: ("floating-crystal", "#c0a4f0", HEATH, GLOOM),
+    117: ("rune-stone", "#e87c7c", ASH, FIRE),
+    92: ("magic-portal", "#b49cf4", HEATH, GLOOM),
+    118: ("spiral-shell", "#84d4c0", MARSH, [(spire("#7cc8b0"), 24), (tuft, 12)]),
+    96: ("star-swirl", "#d8a0ec", "#b8b0d0", [(spire("#b4a0e0"), 26), (spire("#8cb0e0"), 20)]),
+    159: ("tree-face", "#b4e07c", GRASS, FOREST),
+    160: ("evil-tower", "#bcc8e8", SNOW, ICE),
+    161: ("flame-tunnel", "#f4945c", ASH, FIRE),
+    162: ("fox-head", "#f4b070", HEATH, AUTUMN),
+    163: ("big-wave", "#84ccf0", SAND, MEADOW),
+    164: ("sword-smithing", "#f0a468", ASH, FIRE),
+    165: ("bow-arrow", "#f4dc8c", GRASS, MEADOW),
 }
 
 
+def read(table):
+    with open(ROOT / "data" / table, encoding="utf-8", newline="") as rows:
+        return list(csv.DictReader(rows, delimiter="\t"))
+
+
+def flag(row):
+    return int(row["x"]), int(row["y"])
+
+
 def jobs(kit):
-    yield Job(["map/map_era1.png"], make_world, (kit.density,))
-    for episode in EPISODES:
-        yield Job([f"map/map_episode{episode}.png"], make_episode, (episode, kit.density))
+    lands, series = read("quest_episodes.tsv"), read("quest_series.tsv")
+    yield Job(["map/map_era1.png"], make_world, ([flag(land) for land in lands], kit.density))
+    for episode in (land["episodeID"] for land in lands):
+        places = [(int(row["seriesID"]), flag(row)) for row in series if row["episodeID"] == episode]
+        yield Job([f"map/map_episode{episode}.png"], make_episode, (int(episode), places, kit.density))
     yield Job(["map/drifting.png"], make_drifting)
 
 
@@ -125,7 +119,7 @@ def compass(chart, x, y, size):
                 chart.stroke([(x, y), (x + math.sin(b) * size * 0.2, y - math.cos(b) * size * 0.2), tip], 1, fill, True)
 
 
-def make_world(kit, path, density):
+def make_world(kit, path, lands, density):
     chart = Chart(7)
     chart.lands(
         [
@@ -156,12 +150,12 @@ def make_world(kit, path, density):
         (324, 545, "#ece0a8"),
     ]
     chart.wash(regions, ("#6ea8b4", "#c8e0cc"))
-    for x, y in LANDS:
+    for x, y in lands:
         chart.pale(x - 84, y + 6, 168, 14)
     for x, y in (COLOSSEUM, GOD_LEGACY):
         chart.pale(x - 40, y + 4, 80, 12)
     chart.ink()
-    for x, y in LANDS:
+    for x, y in lands:
         chart.keep(x - 16, y - 60, 56, 60)  # the flag
         chart.keep(x - 96, y - 2, 192, 30)  # its name
     for x, y in (COLOSSEUM, GOD_LEGACY):
@@ -169,7 +163,7 @@ def make_world(kit, path, density):
         chart.keep(x - 84, y, 168, 46)
     for rect in ((126, 165, 390, 66), (8, 186, 150, 56), (486, 186, 146, 58), (0, 0, 640, 150), (0, 822, 640, 138)):
         chart.keep(*rect)
-    chart.roads([*LANDS, COLOSSEUM, GOD_LEGACY])
+    chart.roads([*lands, COLOSSEUM, GOD_LEGACY])
     compass(chart, 592, 640, 34)
     signs = (
         ("coliseum", "#f4d8a4", 262, 372, 46),
@@ -204,12 +198,12 @@ def make_world(kit, path, density):
     chart.finish(density).save(path, optimize=True, **mark(density))
 
 
-def make_episode(kit, path, episode, density):
-    sea, places = EPISODES[episode]
+def make_episode(kit, path, episode, series, density):
+    places = [(flag, *PLACES[number]) for number, flag in series]
     chart = Chart(40 + episode)
     flags = [place[0] for place in places]
     chart.lands([(x + 55, y, 135) for x, y in flags] + [(320, 480, 190)], 0.5, 0.62)
-    chart.wash([(x + 20, y, ground) for (x, y), _, _, ground, _ in places], sea)
+    chart.wash([(x + 20, y, ground) for (x, y), _, _, ground, _ in places], SEAS[episode])
     for x, y in flags:
         chart.pale(x + 22, y - 16, 160, 26)
     chart.ink()

@@ -41,7 +41,9 @@ void WorldMapData::Init()
         const int id = row.number();
         seriesOf[row.number()].push_back(id);
         const std::string name = row.text();
-        series.emplace_back(name, id, row.number(), true, levelsOf[id]);
+        CSeriesData& added = series.emplace_back(name, id, row.number(), true, levelsOf[id]);
+        added.x = row.number();
+        added.y = row.number();
     }
 
     std::vector<int> episodeIDs;
@@ -49,7 +51,10 @@ void WorldMapData::Init()
     for (TableReader row(tables::quest_episodes); row.next();) {
         const int id = row.number();
         episodeIDs.push_back(id);
-        episodes.emplace_back(row.text(), id, static_cast<int>(episodeIDs.size()), true, seriesOf[id]);
+        CEpisodeData& added =
+            episodes.emplace_back(row.text(), id, static_cast<int>(episodeIDs.size()), true, seriesOf[id]);
+        added.x = row.number();
+        added.y = row.number();
     }
 
     EraData.push_back({.name = "Endiorus", .list = episodeIDs});

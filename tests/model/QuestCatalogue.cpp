@@ -1,6 +1,7 @@
 #include "model/GameMetaData.h"
 #include "model/WorldMapData.h"
 
+#include <cmath>
 #include <gmock/gmock.h>
 #include <map>
 #include <set>
@@ -62,52 +63,71 @@ TEST_F(QuestCatalogue, HangsTogether)
     EXPECT_EQ(levelsSeen.size(), 256);
 }
 
+/// Flags that stand on the same map.
+template <class Table>
+void expectRoomFor(const std::vector<int>& ids, const Table& table)
+{
+    std::vector<std::pair<int, int>> others;
+    for (const int id : ids) {
+        const auto& flag = *table.find(id);
+        EXPECT_TRUE(flag.x > 50 && flag.x < 590 && flag.y > 250 && flag.y < 800) << flag.name;
+        for (const auto& [x, y] : others) EXPECT_GT(std::hypot(flag.x - x, flag.y - y), 80) << flag.name;
+        others.emplace_back(flag.x, flag.y);
+    }
+}
+
+TEST_F(QuestCatalogue, PlantsItsFlagsApartFromEachOther)
+{
+    expectRoomFor(WorldMapData::EraData[0].list, WorldMapData::EpisodeData);
+    for (const auto& episode : WorldMapData::EpisodeData) expectRoomFor(episode.list, WorldMapData::SeriesData);
+}
+
 TEST_F(QuestCatalogue, FillsEachSeriesFromEndToEnd)
 {
     struct Series {
         int id;
         std::string_view name;
-        int stars, x, y;
+        int stars;
         std::vector<int> levels;
         Span levelStars, energy, fights;
         std::set<int> scenes;
     };
     const Series all[] = {
         // clang-format off
-        {15, "Mystic Mountain", 2, 138, 354, {45, 46, 48, 49, 50, 52}, {1, 2}, {2, 2}, {3, 3}, {3, 51}},
-        {17, "Illusion Forest", 2, 70, 597, {53, 54, 56, 57, 58, 60}, {1, 2}, {2, 2}, {3, 3}, {37, 75}},
-        {19, "Abandon Field", 2, 407, 672, {61, 62, 64, 65, 66, 68}, {1, 2}, {2, 2}, {3, 5}, {21, 32}},
-        {21, "Underworld", 2, 237, 530, {69, 70, 72, 73, 74, 76, 78, 79, 81}, {1, 2}, {4, 5}, {4, 4}, {36, 43, 49}},
-        {24, "Sea of Furious ", 2, 93, 739, {82, 83, 85, 89, 90, 503, 93, 94, 96}, {1, 2}, {4, 5}, {4, 5}, {2, 62, 83}},
-        {30, "Variant Land", 2, 420, 380, {97, 98, 100, 101, 102, 104, 105, 106, 108}, {1, 2}, {4, 5}, {5, 7}, {5, 19, 55, 65, 68}},
-        {119, "Element Hill", 3, 464, 507, {111, 112, 116, 117, 119, 121}, {2, 3}, {5, 5}, {5, 5}, {38, 45, 81}},
-        {120, "Ancient King's Part", 3, 361, 705, {148, 149, 153, 158, 459, 461, 156, 157}, {1, 3}, {5, 7}, {5, 5}, {24, 33}},
-        {45, "Uncanny Valley ", 3, 294, 307, {161, 162, 165, 166, 167, 168, 169, 170}, {1, 3}, {8, 8}, {5, 5}, {48, 80}},
-        {111, "Treasure of Riddle", 3, 403, 415, {174, 175, 178, 179, 180, 181, 183}, {1, 3}, {8, 8}, {5, 5}, {7, 16}},
-        {51, "Bone Cliff", 3, 99, 736, {186, 187, 191, 192, 193, 194, 196, 197}, {1, 3}, {9, 9}, {5, 5}, {12, 13}},
-        {112, "War Fields", 3, 80, 309, {200, 201, 204, 205, 206, 207}, {1, 3}, {10, 10}, {5, 5}, {22, 52, 77}},
-        {55, "Realm of Throne", 3, 187, 528, {213, 214, 215, 216, 218, 219, 210}, {1, 3}, {11, 11}, {5, 5}, {11, 29, 30}},
-        {57, "Prophecy Mountain", 4, 90, 314, {222, 223, 226, 227, 228, 229, 231, 232}, {2, 4}, {9, 11}, {5, 6}, {95}},
-        {113, "Imperial Woods", 4, 307, 431, {237, 238, 242, 243, 244, 245, 247, 248}, {2, 4}, {10, 12}, {5, 6}, {39}},
-        {65, "Endless Riverside", 4, 348, 288, {252, 253, 257, 258, 259, 260, 262, 263}, {2, 4}, {11, 14}, {5, 6}, {81}},
-        {114, "Road of Victory", 4, 222, 579, {267, 268, 273, 274, 275, 276, 278, 279}, {2, 4}, {13, 15}, {5, 6}, {25}},
-        {71, "Central Capital", 4, 370, 713, {283, 284, 288, 289, 290, 291, 293, 294}, {2, 4}, {14, 17}, {5, 6}, {17}},
-        {115, "Deva Sanctuary", 4, 84, 441, {297, 298, 301, 302, 303, 304, 306}, {2, 4}, {15, 18}, {5, 6}, {16, 36, 41, 82}},
-        {75, "World Edge", 4, 104, 708, {309, 310, 311, 312, 313, 314}, {2, 4}, {16, 19}, {5, 6}, {73}},
-        {79, "Skyward Volcano", 5, 75, 301, {318, 319, 324, 325, 326, 327, 329, 330}, {3, 5}, {12, 14}, {5, 6}, {45, 46}},
-        {116, "Moonlight Jungle", 5, 158, 661, {334, 335, 338, 339, 340, 341, 343, 344}, {3, 5}, {14, 16}, {5, 6}, {37}},
-        {85, "Crystal Cave", 5, 379, 287, {348, 349, 353, 354, 355, 356, 358, 359}, {3, 5}, {15, 18}, {5, 6}, {28}},
-        {117, "Demon Lord Seal Stone", 6, 294, 446, {362, 363, 367, 368, 369, 370, 372, 373}, {3, 6}, {17, 20}, {5, 6}, {31}},
-        {92, "Rift to Another World", 5, 382, 751, {377, 378, 382, 383, 384, 385, 386, 387}, {3, 5}, {18, 22}, {5, 6}, {72}},
-        {118, "Unknown Land", 5, 69, 490, {390, 391, 395, 396, 397, 398, 399, 400}, {3, 5}, {20, 24}, {5, 6}, {63}},
-        {96, "Other Dimension", 5, 373, 556, {403, 404, 405, 406, 407, 408}, {3, 5}, {22, 26}, {5, 6}, {71}},
-        {159, "Aura Protecter ", 6, 373, 556, {654, 655, 656, 657, 658, 659, 660, 661}, {5, 6}, {18, 22}, {5, 6}, {1, 36, 84}},
-        {160, "Avarah Kedron", 5, 69, 376, {662, 663, 664, 665, 666, 667, 668, 669}, {5, 5}, {18, 22}, {5, 6}, {6, 31, 48}},
-        {161, "Act of Inferno", 5, 378, 383, {670, 671, 672, 673, 674, 675, 676, 677}, {5, 5}, {18, 22}, {5, 6}, {7, 28, 45}},
-        {162, "Nine Tail ", 5, 407, 275, {678, 679, 680, 681, 682, 683, 684, 685}, {5, 5}, {18, 22}, {5, 6}, {3, 78, 82}},
-        {163, "Aqualla  Barriera", 5, 59, 644, {686, 687, 688, 689, 690, 691, 692, 693}, {4, 5}, {18, 22}, {5, 6}, {27, 73, 85}},
-        {164, "Blazing Twin Swords", 5, 355, 640, {694, 695, 696, 697, 698, 699, 700, 701}, {4, 5}, {18, 22}, {5, 6}, {48, 56, 63}},
-        {165, "Gigantic Arrow", 5, 252, 485, {702, 703, 704, 705, 706, 707}, {4, 5}, {18, 22}, {5, 6}, {37, 86}},
+        {15, "Mystic Mountain", 2, {45, 46, 48, 49, 50, 52}, {1, 2}, {2, 2}, {3, 3}, {3, 51}},
+        {17, "Illusion Forest", 2, {53, 54, 56, 57, 58, 60}, {1, 2}, {2, 2}, {3, 3}, {37, 75}},
+        {19, "Abandon Field", 2, {61, 62, 64, 65, 66, 68}, {1, 2}, {2, 2}, {3, 5}, {21, 32}},
+        {21, "Underworld", 2, {69, 70, 72, 73, 74, 76, 78, 79, 81}, {1, 2}, {4, 5}, {4, 4}, {36, 43, 49}},
+        {24, "Sea of Furious ", 2, {82, 83, 85, 89, 90, 503, 93, 94, 96}, {1, 2}, {4, 5}, {4, 5}, {2, 62, 83}},
+        {30, "Variant Land", 2, {97, 98, 100, 101, 102, 104, 105, 106, 108}, {1, 2}, {4, 5}, {5, 7}, {5, 19, 55, 65, 68}},
+        {119, "Element Hill", 3, {111, 112, 116, 117, 119, 121}, {2, 3}, {5, 5}, {5, 5}, {38, 45, 81}},
+        {120, "Ancient King's Part", 3, {148, 149, 153, 158, 459, 461, 156, 157}, {1, 3}, {5, 7}, {5, 5}, {24, 33}},
+        {45, "Uncanny Valley ", 3, {161, 162, 165, 166, 167, 168, 169, 170}, {1, 3}, {8, 8}, {5, 5}, {48, 80}},
+        {111, "Treasure of Riddle", 3, {174, 175, 178, 179, 180, 181, 183}, {1, 3}, {8, 8}, {5, 5}, {7, 16}},
+        {51, "Bone Cliff", 3, {186, 187, 191, 192, 193, 194, 196, 197}, {1, 3}, {9, 9}, {5, 5}, {12, 13}},
+        {112, "War Fields", 3, {200, 201, 204, 205, 206, 207}, {1, 3}, {10, 10}, {5, 5}, {22, 52, 77}},
+        {55, "Realm of Throne", 3, {213, 214, 215, 216, 218, 219, 210}, {1, 3}, {11, 11}, {5, 5}, {11, 29, 30}},
+        {57, "Prophecy Mountain", 4, {222, 223, 226, 227, 228, 229, 231, 232}, {2, 4}, {9, 11}, {5, 6}, {95}},
+        {113, "Imperial Woods", 4, {237, 238, 242, 243, 244, 245, 247, 248}, {2, 4}, {10, 12}, {5, 6}, {39}},
+        {65, "Endless Riverside", 4, {252, 253, 257, 258, 259, 260, 262, 263}, {2, 4}, {11, 14}, {5, 6}, {81}},
+        {114, "Road of Victory", 4, {267, 268, 273, 274, 275, 276, 278, 279}, {2, 4}, {13, 15}, {5, 6}, {25}},
+        {71, "Central Capital", 4, {283, 284, 288, 289, 290, 291, 293, 294}, {2, 4}, {14, 17}, {5, 6}, {17}},
+        {115, "Deva Sanctuary", 4, {297, 298, 301, 302, 303, 304, 306}, {2, 4}, {15, 18}, {5, 6}, {16, 36, 41, 82}},
+        {75, "World Edge", 4, {309, 310, 311, 312, 313, 314}, {2, 4}, {16, 19}, {5, 6}, {73}},
+        {79, "Skyward Volcano", 5, {318, 319, 324, 325, 326, 327, 329, 330}, {3, 5}, {12, 14}, {5, 6}, {45, 46}},
+        {116, "Moonlight Jungle", 5, {334, 335, 338, 339, 340, 341, 343, 344}, {3, 5}, {14, 16}, {5, 6}, {37}},
+        {85, "Crystal Cave", 5, {348, 349, 353, 354, 355, 356, 358, 359}, {3, 5}, {15, 18}, {5, 6}, {28}},
+        {117, "Demon Lord Seal Stone", 6, {362, 363, 367, 368, 369, 370, 372, 373}, {3, 6}, {17, 20}, {5, 6}, {31}},
+        {92, "Rift to Another World", 5, {377, 378, 382, 383, 384, 385, 386, 387}, {3, 5}, {18, 22}, {5, 6}, {72}},
+        {118, "Unknown Land", 5, {390, 391, 395, 396, 397, 398, 399, 400}, {3, 5}, {20, 24}, {5, 6}, {63}},
+        {96, "Other Dimension", 5, {403, 404, 405, 406, 407, 408}, {3, 5}, {22, 26}, {5, 6}, {71}},
+        {159, "Aura Protecter ", 6, {654, 655, 656, 657, 658, 659, 660, 661}, {5, 6}, {18, 22}, {5, 6}, {1, 36, 84}},
+        {160, "Avarah Kedron", 5, {662, 663, 664, 665, 666, 667, 668, 669}, {5, 5}, {18, 22}, {5, 6}, {6, 31, 48}},
+        {161, "Act of Inferno", 5, {670, 671, 672, 673, 674, 675, 676, 677}, {5, 5}, {18, 22}, {5, 6}, {7, 28, 45}},
+        {162, "Nine Tail ", 5, {678, 679, 680, 681, 682, 683, 684, 685}, {5, 5}, {18, 22}, {5, 6}, {3, 78, 82}},
+        {163, "Aqualla  Barriera", 5, {686, 687, 688, 689, 690, 691, 692, 693}, {4, 5}, {18, 22}, {5, 6}, {27, 73, 85}},
+        {164, "Blazing Twin Swords", 5, {694, 695, 696, 697, 698, 699, 700, 701}, {4, 5}, {18, 22}, {5, 6}, {48, 56, 63}},
+        {165, "Gigantic Arrow", 5, {702, 703, 704, 705, 706, 707}, {4, 5}, {18, 22}, {5, 6}, {37, 86}},
         // clang-format on
     };
     for (const Series& expected : all) {
@@ -115,7 +135,6 @@ TEST_F(QuestCatalogue, FillsEachSeriesFromEndToEnd)
         const CSeriesData& now = *WorldMapData::SeriesData.find(expected.id);
         EXPECT_EQ(now.name, expected.name);
         EXPECT_EQ(now.hardLevel, expected.stars);
-        EXPECT_EQ(std::pair(now.x, now.y), std::pair(expected.x, expected.y));
         EXPECT_EQ(std::vector<int>(now.list), expected.levels);
         EXPECT_EQ(span(now.list, &CQuestLevelData::hardLevel), expected.levelStars);
         EXPECT_EQ(span(now.list, &CQuestLevelData::energy), expected.energy);
@@ -218,15 +237,6 @@ TEST_F(QuestCatalogue, KeepsItsLandmarks)
     }
     EXPECT_THAT(survival, ElementsAre(659, 682, 686, 688));
     for (const auto& [id, off] : gemsOff) EXPECT_EQ(off, "") << id;
-}
-
-TEST(QuestRecords, StandWhereTheMapHasAPlaceForThem)
-{
-    const auto place = [](const auto& record) { return std::pair(record.x, record.y); };
-    EXPECT_EQ(place(CSeriesData("", 500, 1, true, {})), std::pair(320, 480));
-    EXPECT_EQ(place(CSeriesData("", 12, 1, true, {})), std::pair(59, 644));
-    EXPECT_EQ(place(CEpisodeData("", 9, 6, true, {})), std::pair(320, 480));
-    EXPECT_EQ(place(CEpisodeData("", 9, 5, true, {})), std::pair(462, 335));
 }
 
 TEST(QuestRecords, TakeTheirIdsInPlayOrder)
