@@ -26,6 +26,7 @@ constexpr int longestAbsence = 8;  // whoever waits for an opponent asks every s
 constexpr int patience = 6;        // until one of the server's own players comes
 constexpr int thinkingTime = 3;    // of theirs for a turn
 constexpr int mostTurns = 1000;    // hours of play; each look at a duel tells of them all
+constexpr int keptTurns = 7;       // a copied shield holds for as long, and only the turn of its use tells of it
 constexpr int shownRanks = 50;
 constexpr int daysOfRound = 7;
 constexpr int mondayShift = 3; // 1970 began on a Thursday
@@ -213,7 +214,7 @@ void settle(Database& db, Player& player, Duel& duel, int number, const AllDuelP
 {
     const int mover = duel.next;
     db.run("INSERT INTO turn (duel, number, player, data) VALUES (?, ?, ?, ?)", duel.id, number, mover, package);
-    db.run("DELETE FROM turn WHERE duel = ? AND number < ?", duel.id, number - 1); // each side may repeat its last one
+    db.run("DELETE FROM turn WHERE duel = ? AND number <= ?", duel.id, number - keptTurns);
     duel.next = duel.other(mover);
     duel.moved = wallClock::seconds();
     if (turn.updatePlayerData.hp <= 0)

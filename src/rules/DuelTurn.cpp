@@ -4,6 +4,7 @@
 #include "base/Random.h"
 #include "model/ActiveSkillType.h"
 #include "model/Elements.h"
+#include "model/GameMetaData.h"
 #include "rules/ComboTotals.h"
 #include "rules/ComputeUtil.h"
 #include "rules/PuzzlePlayer.h"
@@ -52,6 +53,7 @@ struct Fighter {
         buffTurn.resize(deck.cards.size());
         for (std::size_t slot = 0; slot < buffTurn.size(); ++slot)
             if (const auto* const skill = skillOf(slot); skill && buffTurn[slot] > 0) run(*skill);
+        if (side.copiedShieldTurn > 0) run(*side.copiedShield);
     }
 
     const ActiveSkill* skillOf(std::size_t slot) const
@@ -302,6 +304,15 @@ void suffer(DuelSide& side, int skillType)
     }
 }
 
+/// Remembers a protection that a card has copied: a turn tells only how long the cards' own skills still run.
+void keepCopy(DuelSide& side, const ActiveSkillDuelPackageData& use)
+{
+    const auto* const skill = GameMetaData::getActiveSkillByID(use.activeSkillID);
+    if (!use.isCopySkill || !skill || !protects(skill->skillType())) return;
+    side.copiedShield = skill;
+    side.copiedShieldTurn = skill->power() - 1; // the turn in which it was used has ended
+}
+
 double lifeShare(const DuelSide& side)
 {
     const Fighter fighter(side);
@@ -339,7 +350,11 @@ void follow(const AllDuelPackageData& turn, DuelSide& mover, DuelSide& other)
     mover.buffTurn = turn.updatePlayerData.buffTurn;
     other.hp = turn.updateOpponentData.hp;
     other.counters = turn.updateOpponentData.counters;
-    for (const auto& use : turn.activeSkillDuelPackageDatas) suffer(other, use.activeSkillType);
+    --mover.copiedShieldTurn;
+    for (const auto& use : turn.activeSkillDuelPackageDatas) {
+        suffer(other, use.activeSkillType);
+        keepCopy(mover, use);
+    }
 }
 
 DuelForecast forecast(const DuelSide& own, double ownCombos, const DuelSide& other, double otherCombos)

@@ -10,6 +10,9 @@ struct DuelSide {
     std::optional<int> hp;     ///< none for a troop that is still unhurt
     SkillCounters counters;    ///< none before the first turn
     std::vector<int> buffTurn; ///< rounds that each card's buff still runs
+
+    const ActiveSkill* copiedShield = nullptr; ///< a protection that a card has copied from another
+    int copiedShieldTurn = 0;                  ///< rounds that it still runs
 };
 
 /// Plays a turn by the battle's rules and without a screen, as a player who finds so many combos would. Skills are used

@@ -219,7 +219,7 @@ TEST_F(Duels, KeepOnlyWhatIsStillAskedFor)
     }
     EXPECT_EQ(poll(mira, id)["turn"].toList().size(), 9u);
     const Transaction transaction(house.db);
-    EXPECT_EQ(house.db.value<int>("SELECT count(*) FROM turn"), 2);
+    EXPECT_EQ(house.db.value<int>("SELECT count(*) FROM turn"), 7);
 }
 
 TEST_F(Duels, OpenRoomsForThoseWhoKnowTheWord)
@@ -384,6 +384,42 @@ TEST_F(Duels, LetShieldsHoldAgainstTheServersOwnPlayers)
     wallClock::advance(4'000);
     const auto answer = AllDuelPackageData::read(poll(mira, id)["turn"][0]["data"].toText());
     for (const auto& blow : answer.attackDuelOpponentDatas) EXPECT_EQ(blow.attack, 0);
+}
+
+TEST_F(Duels, LetCopiedShieldsHoldForAllTheirRounds)
+{
+    int copier = 0;
+    const CardData* shield = nullptr;
+    for (const CardData& card : GameMetaData::cardDataByID()) {
+        if (!card.activeSkill) continue;
+        const int type = card.activeSkill->skillType();
+        if (type == COPY_SKILL_SELF) copier = card.cardDataID;
+        if (type == DEBUFF_ATTACK_100PERCENT_ALLXGREEN_XROUND &&
+            (!shield || card.activeSkill->power() > shield->activeSkill->power()))
+            shield = &card;
+    }
+    change("UPDATE card SET data = ? WHERE player = ? AND troop = 0", copier, mira.id);
+    change("UPDATE card SET data = ? WHERE player = ? AND troop = 1", shield->cardDataID, mira.id);
+    const int id = startRandom(mira)["info"]["duel_id"].toInt();
+    wallClock::advance(7'000);
+    poll(mira, id);
+    change("UPDATE duel SET next = a WHERE id = ?", id);
+
+    const ActiveSkill& skill = *shield->activeSkill;
+    AllDuelPackageData turn;
+    turn.updatePlayerData.hp = turn.updateOpponentData.hp = 5'000;
+    turn.activeSkillDuelPackageDatas = {{.activeSkillType = skill.skillType(),
+                                         .activeSkillID = skill.skillID(),
+                                         .power = skill.power(),
+                                         .isCopySkill = true,
+                                         .counters = {std::vector<int>(6), std::vector<bool>(6)}}};
+    for (int round = 1; round < skill.power(); ++round) {
+        ASSERT_FALSE(post(mira, id, turn.toText()).has("error"));
+        turn.activeSkillDuelPackageDatas.clear();
+        wallClock::advance(4'000);
+        const auto answer = AllDuelPackageData::read(poll(mira, id)["turn"][0]["data"].toText());
+        for (const auto& blow : answer.attackDuelOpponentDatas) EXPECT_EQ(blow.attack, 0) << round;
+    }
 }
 
 TEST_F(Duels, BringNewFacesEachTime)
