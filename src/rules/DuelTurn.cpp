@@ -288,12 +288,23 @@ AllDuelPackageData fight(const DuelSide& own, const DuelSide& other, const Match
     return turn;
 }
 
+/// What stands at 0 never gets ready.
+void silence(DuelSide& side)
+{
+    const std::size_t slots = side.deck.cards.size();
+    side.counters = {std::vector<int>(slots), std::vector<bool>(slots)};
+}
+
+bool isSilent(const DuelSide& side)
+{
+    return side.counters.activeSkillRoundAllCards == std::vector<int>(side.deck.cards.size());
+}
+
 /// What a skill does to the other side besides taking life.
 void suffer(DuelSide& side, int skillType)
 {
     const std::size_t slots = side.deck.cards.size();
-    if (skillType == DEBUFF_MUTE_SKILL || skillType == DEBUFF_MUTE_SKILL_ALL)
-        side.counters = {std::vector<int>(slots), std::vector<bool>(slots)}; // what stands at 0 never gets ready
+    if (skillType == DEBUFF_MUTE_SKILL || skillType == DEBUFF_MUTE_SKILL_ALL) silence(side);
     side.buffTurn.resize(slots);
     for (std::size_t slot = 0; slot < slots; ++slot) {
         const auto& card = side.deck.cards[slot];
@@ -345,11 +356,13 @@ AllDuelPackageData playDuelTurn(const DuelSide& own, const DuelSide& other, std:
 
 void follow(const AllDuelPackageData& turn, DuelSide& mover, DuelSide& other)
 {
+    const bool staysSilent = isSilent(other);
     mover.hp = turn.updatePlayerData.hp;
     mover.counters = turn.updatePlayerData.counters;
     mover.buffTurn = turn.updatePlayerData.buffTurn;
     other.hp = turn.updateOpponentData.hp;
     other.counters = turn.updateOpponentData.counters;
+    if (staysSilent) silence(other); // the mover's game lets a skill that delays others count on from 0
     --mover.copiedShieldTurn;
     for (const auto& use : turn.activeSkillDuelPackageDatas) {
         suffer(other, use.activeSkillType);

@@ -124,10 +124,12 @@ TEST(DuelTurn, UsesNoSkillWhenMuted)
     turn.updatePlayerData.hp = 100'000;
     turn.activeSkillDuelPackageDatas.push_back({.activeSkillType = DEBUFF_MUTE_SKILL});
     follow(turn, other, own);
-    for (int i = 0; i < 3; ++i) {
+    turn.activeSkillDuelPackageDatas = {{.activeSkillType = INCREASE_ACTIVE_XROUND}};
+    for (int i = 0; i < 4; ++i) {
         const auto answer = playDuelTurn(own, other, std::nullopt, 2);
         EXPECT_TRUE(answer.activeSkillDuelPackageDatas.empty());
         follow(answer, own, other);
+        if (i == 0) follow(turn, other, own); // the other player's game counts on from 0
     }
 }
 
