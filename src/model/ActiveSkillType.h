@@ -45,4 +45,14 @@ enum : int {
     ATTACK_XDAMAGE_SINGLE = 39,
     ATTACK_XPERCENT_SINGLE = 40,
 };
+
+constexpr bool raisesAttack(int type)
+{
+    return type == BUFF_ATTACK_XPERCENT_ALL_7ROUNDS || type == BUFF_ATTACK_XPERCENT_ALL_10ROUNDS;
+}
+
+constexpr bool protects(int type)
+{
+    return type >= DEBUFF_ATTACK_25PERCENT_ALLXGREEN_XROUND && type <= DEBUFF_ATTACK_100PERCENT_ALLXGREEN_XROUND;
+}
 }

@@ -2,6 +2,20 @@
 
 #include "model/ActiveSkillType.h"
 
+int roundsOf(const ActiveSkill& skill)
+{
+    using namespace ActiveSkillType;
+    switch (skill.skillType()) {
+    case ADD_XCOMBO: return 1;
+    case BUFF_ATTACK_XPERCENT_ALL_7ROUNDS: return 7;
+    case HEAL_9ROUND_XPOWER: return 9;
+    case BUFF_ATTACK_XPERCENT_ALL_10ROUNDS: return 10;
+    case FULLHP_XROUND:
+    case DOUBLE_RCR_XROUND: return skill.power();
+    default: return protects(skill.skillType()) ? skill.power() : 0;
+    }
+}
+
 int BuffSlots::slotOf(int skillType)
 {
     switch (skillType) {

@@ -5,6 +5,9 @@
 #include <array>
 #include <vector>
 
+/// Rounds that a skill runs for its own troop; 0 for all others.
+int roundsOf(const ActiveSkill& skill);
+
 /// The places for buffs and curses that a fighter has: six for raised attack, and one for each other kind.
 class BuffSlots {
 public:

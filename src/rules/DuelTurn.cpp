@@ -19,31 +19,6 @@ using namespace Elements;
 using Matches = std::vector<PuzzleToCardAttackData>;
 constexpr std::array<std::string_view, 6> gems{FIRE, WATER, FOREST, LIGHT, DARK, HEART};
 
-bool raisesAttack(int skillType)
-{
-    return skillType == BUFF_ATTACK_XPERCENT_ALL_7ROUNDS || skillType == BUFF_ATTACK_XPERCENT_ALL_10ROUNDS;
-}
-
-bool protects(int skillType)
-{
-    return skillType >= DEBUFF_ATTACK_25PERCENT_ALLXGREEN_XROUND &&
-           skillType <= DEBUFF_ATTACK_100PERCENT_ALLXGREEN_XROUND;
-}
-
-/// Rounds that a skill runs for its own troop; 0 for all others.
-int roundsOf(const ActiveSkill& skill)
-{
-    switch (skill.skillType()) {
-    case ADD_XCOMBO: return 1;
-    case BUFF_ATTACK_XPERCENT_ALL_7ROUNDS: return 7;
-    case HEAL_9ROUND_XPOWER: return 9;
-    case BUFF_ATTACK_XPERCENT_ALL_10ROUNDS: return 10;
-    case FULLHP_XROUND:
-    case DOUBLE_RCR_XROUND: return skill.power();
-    default: return protects(skill.skillType()) ? skill.power() : 0;
-    }
-}
-
 /// A side during a turn, with its numbers and with what runs on it.
 struct Fighter {
     explicit Fighter(const DuelSide& side) :

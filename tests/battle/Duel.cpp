@@ -2,6 +2,7 @@
 #include "battle/BattleTest.h"
 #include "battle/board/PuzzleUtil.h"
 #include "battle/board/PuzzleViewController.h"
+#include "battle/duel/ActiveSkillOpponentArchiveController.h"
 #include "battle/duel/DuelGameAnimateViewController.h"
 #include "battle/duel/OpponentHeroViewController.h"
 #include "battle/duel/OpponentStepController.h"
@@ -19,6 +20,7 @@
 
 namespace {
 constexpr int attackAll200 = 136, attackOne = 21, poison5 = 17, healing = 9, stoppedTurn = 45, copyOfOwn = 119;
+constexpr int attackUp7 = 43, attackUp10 = 99, shield3 = 23, healing9 = 37, fullLife2 = 183, moreCombos = 60;
 
 /// A turn that hurts nobody.
 AllDuelPackageData quietTurn()
@@ -129,6 +131,17 @@ TEST_F(Duel, ShowsTheOpponentsAttackOnAllAsAStorm)
         EXPECT_EQ(shows<ComboParticle>(*battle().duelGameAnimateViewController->view), !isStorm);
         opponent->destroy();
     }
+}
+
+TEST_F(Duel, ShowsHowLongTheOpponentsSkillsStillRun)
+{
+    auto turn = quietTurn();
+    for (const int skill : {attackUp7, attackUp10, shield3, healing9, fullLife2, moreCombos})
+        turn.activeSkillDuelPackageDatas.push_back({.activeSkillID = skill});
+    ASSERT_TRUE(replays(turn));
+    std::vector<int> rounds;
+    for (const auto& buff : battle().opponent().buffs().allBuffs()) rounds.push_back(buff->aliveActiveRound);
+    EXPECT_THAT(rounds, testing::ElementsAre(6, 9, 2, 8, 1));
 }
 
 TEST_F(Duel, TellsOfAnOpponentsCardInFrontOfBothTroops)

@@ -74,6 +74,7 @@ void ActiveSkillOpponentArchiveController::replay(const ActiveSkillDuelPackageDa
     const int power = skill->activeSkill->power();
     const auto sign = [&] { addActiveSkillEffect(*skill); };
 
+    if (const int rounds = roundsOf(*skill->activeSkill)) return last(*skill, rounds, *this);
     switch (skill->skillType()) {
     case ATTACK_XPERCENT_ALL:
     case ATTACK_XDAMAGE_ALL:
@@ -90,16 +91,6 @@ void ActiveSkillOpponentArchiveController::replay(const ActiveSkillDuelPackageDa
         _hero.hp(use.playerHP);
         _hero.updateHPStatus();
         return sign();
-
-    case BUFF_ATTACK_XPERCENT_ALL_7ROUNDS: return last(*skill, 7, *this);
-    case BUFF_ATTACK_XPERCENT_ALL_10ROUNDS: return last(*skill, 10, *this);
-    case HEAL_9ROUND_XPOWER: return last(*skill, 9, *this);
-    case ADD_XCOMBO: return last(*skill, 1, *this);
-    case DEBUFF_ATTACK_25PERCENT_ALLXGREEN_XROUND:
-    case DEBUFF_ATTACK_50PERCENT_ALLXGREEN_XROUND:
-    case DEBUFF_ATTACK_100PERCENT_ALLXGREEN_XROUND:
-    case FULLHP_XROUND:
-    case DOUBLE_RCR_XROUND: return last(*skill, power, *this);
 
     case DISPEL_ATTACK: player.buffs().dispelOffensiveBuffMe(); return sign();
     case DISPEL_DEFENSE: player.buffs().dispelDefenceBuffMe(); return sign();

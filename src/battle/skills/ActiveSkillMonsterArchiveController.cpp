@@ -61,15 +61,12 @@ void ActiveSkillMonsterArchiveController::dispel(bool (*kind)(int skillType))
 
 void ActiveSkillMonsterArchiveController::dispelOffensiveBuffMe()
 {
-    dispel(
-        [](int type) { return type == BUFF_ATTACK_XPERCENT_ALL_7ROUNDS || type == BUFF_ATTACK_XPERCENT_ALL_10ROUNDS; });
+    dispel(raisesAttack);
 }
 
 void ActiveSkillMonsterArchiveController::dispelDefenceBuffMe()
 {
-    dispel([](int type) {
-        return type >= DEBUFF_ATTACK_25PERCENT_ALLXGREEN_XROUND && type <= DEBUFF_ATTACK_100PERCENT_ALLXGREEN_XROUND;
-    });
+    dispel(protects);
 }
 
 void ActiveSkillMonsterArchiveController::dispelAllBuffMe()

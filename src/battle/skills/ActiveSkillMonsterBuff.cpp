@@ -112,25 +112,16 @@ void ActiveSkillMonsterBuff::useActiveSkill(Completion onComplete)
     case HEAL_XHP: return own.healHP(power, {"a monster's heal", this, [onComplete] { onComplete(nullptr); }});
 
     case BUFF_ATTACK_XPERCENT_ALL_7ROUNDS:
-        last(7, own);
-        own.addActiveSkillEffect(*this);
-        break;
     case BUFF_ATTACK_XPERCENT_ALL_10ROUNDS:
-        last(10, own);
-        own.addActiveSkillEffect(*this);
-        break;
     case DEBUFF_ATTACK_25PERCENT_ALLXGREEN_XROUND:
     case DEBUFF_ATTACK_50PERCENT_ALLXGREEN_XROUND:
     case DEBUFF_ATTACK_100PERCENT_ALLXGREEN_XROUND:
-        last(power, own);
+        last(roundsOf(*activeSkill), own);
         own.addActiveSkillEffect(*this);
         break;
     case HEAL_9ROUND_XPOWER:
-        last(9, own);
-        healSign();
-        break;
     case FULLHP_XROUND:
-        last(power, own);
+        last(roundsOf(*activeSkill), own);
         healSign();
         break;
 

@@ -27,7 +27,7 @@ public:
     void activateIfCan(Object* owner, Cast onComplete);
 
     /// Takes itself out of the archive that holds it once its rounds are over.
-    virtual void checkAlive();
+    void checkAlive();
 
     void addParentActiveSkillController(ActiveSkillMonsterArchiveController* archive);
     void removeParentActiveSkillController();

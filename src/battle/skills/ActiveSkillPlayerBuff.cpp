@@ -254,6 +254,10 @@ void ActiveSkillPlayerBuff::work()
     const auto change = [&buffs](std::string_view from, std::string_view to) { buffs.changeElment(from, to); };
     const auto sign = [&] { buffs.addActiveSkillEffect(*this); };
 
+    if (const int rounds = roundsOf(*activeSkill)) {
+        last(rounds);
+        return player.updateRCR();
+    }
     switch (skillType()) {
     case ATTACK_XPERCENT_ALL:
     case ATTACK_XDAMAGE_ALL:
@@ -262,15 +266,6 @@ void ActiveSkillPlayerBuff::work()
     case LOSTLIFE_XPERCENT_ALL:
     case LOSTLIFE_XPERCENT_SINGLE: return buffs.lostLifeEnemy(*this);
 
-    case BUFF_ATTACK_XPERCENT_ALL_7ROUNDS: return last(7);
-    case BUFF_ATTACK_XPERCENT_ALL_10ROUNDS: return last(10);
-    case DEBUFF_ATTACK_25PERCENT_ALLXGREEN_XROUND:
-    case DEBUFF_ATTACK_50PERCENT_ALLXGREEN_XROUND:
-    case DEBUFF_ATTACK_100PERCENT_ALLXGREEN_XROUND: return last(power);
-    case ADD_XCOMBO: return last(1);
-    case DOUBLE_RCR_XROUND: last(power); return player.updateRCR();
-    case HEAL_9ROUND_XPOWER: return last(9);
-    case FULLHP_XROUND: return last(power);
     case HEAL_XHP: buffs.healHP(power); return sign();
     case HEAL_CURSE:
         buffs.healCurse();
@@ -304,9 +299,4 @@ void ActiveSkillPlayerBuff::work()
     case COPY_SKILL_SELF: return buffs.copySkillFromMyCard(*this);
     case COPY_SKILL_OTHER: return buffs.copySkillFromEnemyCard(*this);
     }
-}
-
-void ActiveSkillPlayerBuff::checkAlive()
-{
-    if (aliveActiveRound <= 0) removeParentActiveSkillController();
 }

@@ -43,7 +43,6 @@ public:
     void clickActiveSkill(bool isConfirm = false);
     bool checkCanUseSkill() const;
 
-    void checkAlive() override;
     BuffState state() const override { return {true, cardIndex, activeSkill->skillID(), aliveActiveRound}; }
 
 private:
