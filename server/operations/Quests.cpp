@@ -2,6 +2,7 @@
 
 #include "base/DataError.h"
 #include "model/EncryptManager.h"
+#include "model/GameValue.h"
 #include "server/rules/Calendar.h"
 #include "server/rules/Duels.h"
 #include "server/rules/Friends.h"
@@ -35,9 +36,10 @@ std::string dropCards(const CQuestLevelData& level)
 Element describe(const Battle& battle)
 {
     const auto& level = *battle.level;
+    const auto& conditions = GameValue::DESCRIBED_CONDITIONS;
     Element group("battle_group");
     for (const auto& stage : battle.stages) {
-        Element fight("battle", {{"condition", stage.condition}});
+        Element fight("battle", {{"condition", std::ranges::find(conditions, stage.condition) - conditions.begin()}});
         for (const auto& each : stage.monsters) fight.add(monster(each));
         group.add(std::move(fight));
     }

@@ -6,6 +6,7 @@
 #include "base/Text.h"
 #include "base/WallClock.h"
 #include "model/GameMetaData.h"
+#include "model/GameValue.h"
 #include "model/LevelFlags.h"
 #include "model/WorldMapData.h"
 #include "rules/ComputeUtil.h"
@@ -78,7 +79,7 @@ void hideRewards(std::vector<Fight>& stages, const CQuestLevelData& level, Luck 
         }
     // The last form of a monster that transforms drops the coins of all before it, and one card.
     for (auto& stage : stages) {
-        if (stage.condition != 4) continue;
+        if (stage.condition != GameValue::CONDITION_TRANSFORM) continue;
         auto& forms = stage.monsters;
         forms.back().rewardCoin = 0;
         for (auto& form : forms)

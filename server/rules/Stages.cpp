@@ -2,6 +2,7 @@
 
 #include "model/Elements.h"
 #include "model/GameMetaData.h"
+#include "model/GameValue.h"
 #include "model/TableReader.h"
 #include "model/Tables.h"
 #include "model/WorldMapData.h"
@@ -163,8 +164,8 @@ private:
     Fight stage(int index)
     {
         const bool isLast = index + 1 == _level.numfight;
-        Fight stage{.condition = isLast ? 0 : condition(index)};
-        const int least = stage.condition >= 4 ? 2 : 1;
+        Fight stage{.condition = isLast ? GameValue::CONDITION_NONE : condition(index)};
+        const int least = stage.condition >= GameValue::CONDITION_TRANSFORM ? 2 : 1; // the others need no company
         const int count = isLast ? 1 + below(2) : std::max(least, 1 + below(3));
         for (int i = 0; i < count; ++i) {
             const bool isBoss = isLast && i == 0;
@@ -178,10 +179,15 @@ private:
         }
         // Now and then somebody who is alone comes close.
         if (count == 1 && !isLast && index % 2 == 1) stage.monsters.front().display = 4;
-        // Who raises the others or hides behind them stands out.
-        if (stage.condition >= 5 && stage.condition <= 7) stage.monsters[1].display = 2;
-        if (stage.condition >= 5 && stage.condition <= 8)
+        switch (stage.condition) {
+        case GameValue::CONDITION_REVIVE_MINION:
+        case GameValue::CONDITION_MINION_SHIELD:
+        case GameValue::CONDITION_REVIVE_MINION_SHIELD:
+            stage.monsters[1].display = 2; // who raises the others or hides behind them stands out
+            [[fallthrough]];
+        case GameValue::CONDITION_REVIVE_TWO:
             for (auto& monster : stage.monsters) giveTime(monster);
+        }
         if (!isLast) holdBack(stage.monsters);
         return stage;
     }
@@ -194,7 +200,9 @@ private:
     }
     int condition(int index) const
     {
-        return hasRule() && index == _level.numfight / 2 ? 1 + _level.questID / 4 % 9 : 0;
+        using namespace GameValue;
+        if (!hasRule() || index != _level.numfight / 2) return CONDITION_NONE;
+        return DESCRIBED_CONDITIONS[1 + _level.questID / 4 % (DESCRIBED_CONDITIONS.size() - 1)];
     }
 
     /// Somebody who lives here and fits the level, or whom it can give away.

@@ -24,7 +24,7 @@ struct Monster {
 
 /// One fight of a level.
 struct Fight {
-    int condition = 0; ///< 0 none, 1 to 9 the rules of a special fight
+    int condition = 0; ///< its rule, one of GameValue
     std::vector<Monster> monsters;
 };
 

@@ -53,33 +53,38 @@ void gatherRewards(std::vector<MonsterData>& forms)
     }
 }
 
-/// Marks the monsters that the stage's condition is about, and returns the condition.
-int applyCondition(int condition, std::vector<MonsterData>& monsters)
+/// Marks the monsters that the stage's condition is about, and returns the condition that the battle plays by.
+int applyCondition(int number, std::vector<MonsterData>& monsters)
 {
-    struct Rule {
-        int condition;
-        std::size_t monsters = 0; // at least
-        int mark = 0;             // of the second monster
+    using namespace GameValue;
+    const auto need = [&monsters](std::size_t least) {
+        if (monsters.size() < least) throw DataError("a stage has too few monsters for its condition");
     };
-    constexpr Rule rules[] = {
-        {GameValue::CONDITION_NONE},
-        {GameValue::CONDITION_BREAK_5_GEM},
-        {GameValue::CONDITION_COMBO_6},
-        {GameValue::CONDITION_2_COMBO_PER_ELEMENT},
-        {GameValue::CONDITION_TRANSFORM, 1},
-        {GameValue::CONDITION_REVIVE_MINION, 2, 1},
-        {GameValue::CONDITION_MINION_SHIELD, 2, 2},
-        {GameValue::CONDITION_REVIVE_MINION_SHIELD, 2, 3},
-        {GameValue::CONDITION_REVIVE_MINION, 2, 1}, // the first monster raises the dead as well
-        {GameValue::CONDITION_SHARE_LIFE},
-    };
-    if (condition < 0 || condition >= std::ssize(rules)) return GameValue::CONDITION_NONE;
-    const auto& rule = rules[condition];
-    if (monsters.size() < rule.monsters) throw DataError("a stage has too few monsters for its condition");
-    if (rule.condition == GameValue::CONDITION_TRANSFORM) gatherRewards(monsters);
-    if (rule.mark) monsters[1].specialcondition = rule.mark;
-    if (condition == 8) monsters[0].specialcondition = rule.mark;
-    return rule.condition;
+    if (number < 0 || number >= std::ssize(DESCRIBED_CONDITIONS)) return CONDITION_NONE;
+    const int condition = DESCRIBED_CONDITIONS[number];
+    switch (condition) {
+    case CONDITION_TRANSFORM:
+        need(1);
+        gatherRewards(monsters);
+        break;
+    case CONDITION_REVIVE_MINION:
+        need(2);
+        monsters[1].specialcondition = 1;
+        break;
+    case CONDITION_MINION_SHIELD:
+        need(2);
+        monsters[1].specialcondition = 2;
+        break;
+    case CONDITION_REVIVE_MINION_SHIELD:
+        need(2);
+        monsters[1].specialcondition = 3;
+        break;
+    case CONDITION_REVIVE_TWO:
+        need(2);
+        monsters[0].specialcondition = monsters[1].specialcondition = 1;
+        return CONDITION_REVIVE_MINION;
+    }
+    return condition;
 }
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 /// The rules that a stage of a battle can have, and the amount that stands for everything.
 namespace GameValue {
 inline constexpr double INFINIT = 100'000'000'000; ///< a full heal, a buff that never runs out
@@ -13,4 +15,12 @@ inline constexpr int CONDITION_REVIVE_MINION = 5;       ///< marked monsters can
 inline constexpr int CONDITION_MINION_SHIELD = 6;       ///< marked monsters are shielded
 inline constexpr int CONDITION_REVIVE_MINION_SHIELD = 7;
 inline constexpr int CONDITION_SHARE_LIFE = 8; ///< the monsters share damage
+inline constexpr int CONDITION_REVIVE_TWO = 9; ///< CONDITION_REVIVE_MINION, and the first monster is marked as well
+
+/// In a level's description, a condition's number is its place here.
+inline constexpr std::array DESCRIBED_CONDITIONS{
+    CONDITION_NONE,       CONDITION_BREAK_5_GEM,   CONDITION_COMBO_6,       CONDITION_2_COMBO_PER_ELEMENT,
+    CONDITION_TRANSFORM,  CONDITION_REVIVE_MINION, CONDITION_MINION_SHIELD, CONDITION_REVIVE_MINION_SHIELD,
+    CONDITION_REVIVE_TWO, CONDITION_SHARE_LIFE,
+};
 }

@@ -1,6 +1,7 @@
 #include "server/rules/Stages.h"
 #include "model/ActiveSkillType.h"
 #include "model/GameMetaData.h"
+#include "model/GameValue.h"
 #include "model/Goods.h"
 #include "model/Rewards.h"
 #include "model/WorldMapData.h"
@@ -44,9 +45,11 @@ TEST_F(Stages, HoldNothingThatTheBattleCannotPlay)
         const auto fights = stages::of(*level);
         ASSERT_EQ(static_cast<int>(fights.size()), level->numfight) << level->name;
         for (const auto& stage : fights) {
-            ASSERT_GE(stage.monsters.size(), stage.condition >= 4 ? 2u : 1u) << level->name;
+            ASSERT_GE(stage.monsters.size(), stage.condition >= GameValue::CONDITION_TRANSFORM ? 2u : 1u)
+                << level->name;
             ASSERT_LE(stage.monsters.size(), 4u) << level->name;
-            if (stage.condition >= 5 && stage.condition <= 8)
+            if (stage.condition >= GameValue::CONDITION_REVIVE_MINION &&
+                stage.condition != GameValue::CONDITION_SHARE_LIFE)
                 ASSERT_GE(stage.monsters[1].attackTurn, 3) << level->name << ": the dead would rise without end";
             for (const auto& monster : stage.monsters) {
                 ASSERT_TRUE(monster.hp > 0 && monster.attack > 0 && monster.attackTurn > 0 && monster.height > 0)
