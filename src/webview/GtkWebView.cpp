@@ -93,11 +93,24 @@ public:
     void focus() override
     {
         if (!_window) return;
+        typedInto = this;
         gtk_widget_grab_focus(GTK_WIDGET(_page));
         GdkWindow* window = gtk_widget_get_window(_window);
         gdk_x11_display_error_trap_push(gdk_window_get_display(window));
         XSetInputFocus(GDK_WINDOW_XDISPLAY(window), GDK_WINDOW_XID(window), RevertToParent, CurrentTime);
         gdk_x11_display_error_trap_pop_ignored(gdk_window_get_display(window));
+    }
+
+    static inline Weak<GtkWebView> typedInto; ///< has the keyboard whenever the game has it
+
+    /// Desktops give the keyboard to the game's own window, some of them with each click.
+    void keepFocus()
+    {
+        if (!gtk_widget_get_visible(_window)) return;
+        Window focused = 0;
+        int revertsTo = 0;
+        XGetInputFocus(GDK_WINDOW_XDISPLAY(gtk_widget_get_window(_window)), &focused, &revertsTo);
+        if (focused == gameXWindow()) focus();
     }
 
 private:
@@ -161,6 +174,7 @@ Ref<WebView> open(const Rect& place)
 
 void work()
 {
+    if (GtkWebView::typedInto) GtkWebView::typedInto->keepFocus();
     if (!started || !gtk_events_pending()) return;
     const KeepContext keep;
     while (gtk_events_pending()) gtk_main_iteration_do(FALSE);
