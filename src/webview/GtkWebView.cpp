@@ -1,5 +1,6 @@
 #include "webview/GtkWebView.h"
 
+#include "base/Timer.h"
 #include "base/Trace.h"
 #include "display/WebView.h"
 
@@ -53,6 +54,7 @@ public:
         gtk_container_add(GTK_CONTAINER(_window), GTK_WIDGET(_page));
         g_signal_connect(_page, "notify::uri", G_CALLBACK(addressChanged), this);
         g_signal_connect(_page, "load-changed", G_CALLBACK(loadChanged), this);
+        g_signal_connect(_page, "load-failed", G_CALLBACK(loadFailed), this);
         gtk_widget_realize(_window);
         reparent();
         this->place(place);
@@ -131,7 +133,18 @@ private:
     /// Dark while the player waits, white below a page, which may count on it.
     static void loadChanged(WebKitWebView*, WebKitLoadEvent event, GtkWebView* self)
     {
+        if (event == WEBKIT_LOAD_STARTED) cancelAndClear(self->_retry);
         if (event == WEBKIT_LOAD_COMMITTED) self->paper(1);
+    }
+
+    /// A server that breaks off is soon back, while the browser's own error would stay.
+    static gboolean loadFailed(WebKitWebView*, WebKitLoadEvent, const char* address, GError* error, GtkWebView* self)
+    {
+        const bool isWanted = error->domain == WEBKIT_POLICY_ERROR ||
+                              g_error_matches(error, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED);
+        if (isWanted) return FALSE;
+        self->_retry = after(1s, self, [self, again = std::string(address)] { self->load(again); });
+        return TRUE;
     }
 
     void paper(double light)
@@ -161,6 +174,7 @@ private:
     GtkWidget* _window = nullptr;
     WebKitWebView* _page = nullptr;
     Rect _place;
+    TimerId _retry = 0;
 };
 
 bool started = false; // the toolkit wakes with the first page
