@@ -16,10 +16,17 @@ constexpr auto commandKey = KMOD_GUI, wordKey = KMOD_ALT;
 constexpr auto commandKey = KMOD_CTRL, wordKey = KMOD_CTRL;
 #endif
 
+/// The Latin letter of a key. On a Thai keyboard it has none, and its place tells.
+SDL_Keycode latinLetter(const SDL_Keysym& key)
+{
+    constexpr SDL_Keycode lastLatin = 0x24F;
+    return key.sym <= lastLatin ? key.sym : SDLK_a + (key.scancode - SDL_SCANCODE_A);
+}
+
 std::optional<EditKey::Code> editKey(const SDL_Keysym& key)
 {
     if (key.mod & commandKey) {
-        switch (key.sym) {
+        switch (latinLetter(key)) {
         case SDLK_a: return EditKey::selectAll;
         case SDLK_c: return EditKey::copy;
         case SDLK_x: return EditKey::cut;

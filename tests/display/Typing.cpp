@@ -97,10 +97,11 @@ struct Typing : testing::Test {
         stage->touch(Touch::began, {x, y});
         stage->touch(Touch::ended, {x, y});
     }
-    void press(SDL_Keycode key, int modifier = 0)
+    void press(SDL_Keycode key, int modifier = 0, SDL_Scancode place = SDL_SCANCODE_UNKNOWN)
     {
         SDL_Event event{};
         event.type = SDL_KEYDOWN;
+        event.key.keysym.scancode = place;
         event.key.keysym.sym = key;
         event.key.keysym.mod = std::uint16_t(modifier);
         keyboard::handle(event);
@@ -179,7 +180,7 @@ TEST_F(Typing, CopiesAndPastesButNeverGivesAwayAPassword)
     press(SDLK_x, KMOD_CTRL);
     EXPECT_EQ(input->text(), "");
     press(SDLK_v, KMOD_CTRL);
-    press(SDLK_v, KMOD_CTRL);
+    press(U'อ', KMOD_CTRL, SDL_SCANCODE_V); // a Thai keyboard has no Latin letters
     EXPECT_EQ(input->text(), "gemsgems");
 
     input->password(true);
