@@ -41,16 +41,17 @@ Window::Window(const std::string& title, int width, int height)
     SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
 
-    SDL_Rect desktop;
-    double shrink = 1;
-    if (hasDesktop() && SDL_GetDisplayUsableBounds(0, &desktop) == 0)
-        shrink = std::min({1.0, double(desktop.w) / width, (desktop.h - 40.0) / height}); // 40 for the title bar
-    open(title, int(width * shrink), int(height * shrink));
+    SDL_Rect room{0, 0, width, height};
+    if (hasDesktop() && SDL_GetDisplayUsableBounds(0, &room) == 0) room.h -= 40; // for the title bar
+    const double shrink = std::min({1.0, double(room.w) / width, double(room.h) / height});
+    width = int(width * shrink);
+    height = int(height * shrink);
+    open(title, room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height);
 }
 
-void Window::open(const std::string& title, int width, int height)
+void Window::open(const std::string& title, int x, int y, int width, int height)
 {
-    _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+    _window = SDL_CreateWindow(title.c_str(), x, y, width, height,
                                SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!_window) fail("No window");
     createContext();
@@ -109,7 +110,7 @@ void Window::resize(int width, int height)
     const std::string title = SDL_GetWindowTitle(_window);
     dropContext();
     SDL_DestroyWindow(_window);
-    open(title, across, down);
+    open(title, 0, 0, across, down);
     TextureData::restoreAll();
     SDL_Event resized{};
     resized.type = SDL_WINDOWEVENT;

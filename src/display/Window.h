@@ -46,7 +46,7 @@ public:
     SDL_Window* handle() const { return _window; }
 
 private:
-    void open(const std::string& title, int width, int height);
+    void open(const std::string& title, int x, int y, int width, int height);
     void createContext();
     void dropContext();
 
