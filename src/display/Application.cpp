@@ -163,10 +163,10 @@ void Application::handle(const SDL_Event& event)
         case SDL_WINDOWEVENT_MINIMIZED:
             reportMove();
             if (_touching) touch(Touch::ended, _finger); // its end will go to another program
-            if (std::exchange(_active, false)) Device::instance().deactivated.dispatch();
+            if (std::exchange(Device::instance().active, false)) Device::instance().deactivated.dispatch();
             return;
         case SDL_WINDOWEVENT_RESTORED:
-            if (!std::exchange(_active, true)) Device::instance().activated.dispatch();
+            if (!std::exchange(Device::instance().active, true)) Device::instance().activated.dispatch();
             return;
         }
         return;

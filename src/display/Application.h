@@ -53,7 +53,6 @@ private:
     Ref<Stage> _game;
     Ref<Stage> _native;
     bool _running = true;
-    bool _active = true;
     bool _eyesClosed = false;
     bool _touching = false;
     Point _finger;

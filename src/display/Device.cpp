@@ -19,7 +19,7 @@ bool Device::openAddress(const std::string& address)
     return SDL_OpenURL(address.c_str()) == 0 && std::system(hasBrowser) == 0;
 }
 
-void Device::keepAwake()
+void Device::keepAwake(bool value)
 {
-    SDL_DisableScreenSaver();
+    value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }

@@ -20,6 +20,7 @@ struct Device {
     /// In the foreground again, or gone from it.
     Signal<> activated;
     Signal<> deactivated;
+    bool active = true;
 
     Signal<KeyPress&> keyPressed;
 
@@ -32,8 +33,8 @@ struct Device {
     /// Shows a page in the device's own browser. Returns false where there is none, as without a desktop.
     bool openAddress(const std::string& address);
 
-    /// Never dims the screen while the game runs.
-    void keepAwake();
+    /// Never dims the screen, or lets it sleep again.
+    void keepAwake(bool value = true);
 
     /// What the game shows at this moment, without the native stage; empty without a window.
     std::function<Bitmap()> picture = [] { return Bitmap(); };

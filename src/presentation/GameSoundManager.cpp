@@ -119,6 +119,7 @@ void GameSoundManager::startBGM(const std::string& id, double volume)
     _music.stopAll();
     _music.muted(!GameSoundController::getInstance().bgmEnable());
     _music.play(id, volume, true);
+    if (_away) _music.pauseAll();
     currentBGM = id;
 }
 

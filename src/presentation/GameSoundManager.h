@@ -99,5 +99,5 @@ private:
     SoundPlayer _music{SoundPlayer::streamed};
     std::string currentBGM;
     std::set<std::string> _jingles; ///< that play now
-    bool _away = false; ///< the game has left the screen; a jingle that ends doesn't bring the music back
+    bool _away = false; ///< the game has left the screen, and all music waits for its return
 };

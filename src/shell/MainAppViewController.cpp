@@ -63,6 +63,21 @@ Ref<Container> pattern(double width, double height)
     pattern->touchable(false);
     return pattern;
 }
+
+/// A game that nobody sees is silent and keeps no screen awake.
+void rest()
+{
+    GameSoundController::getInstance().stopBGM();
+    GameSoundManager::getInstance().muteSFX();
+    Device::instance().keepAwake(false);
+}
+
+void wakeUp()
+{
+    GameSoundController::getInstance().resumeBGM();
+    GameSoundManager::getInstance().unmuteSFX();
+    Device::instance().keepAwake();
+}
 }
 
 std::map<std::string, MainAppViewController::ModuleEntry, std::less<>>& MainAppViewController::modules()
@@ -104,14 +119,9 @@ void MainAppViewController::loadView()
         for (const auto phoneKey : {KeyPress::back, KeyPress::menu, KeyPress::search})
             key.handled |= key.key == phoneKey;
     });
-    device.deactivated.add(this, [] {
-        GameSoundController::getInstance().stopBGM();
-        GameSoundManager::getInstance().muteSFX();
-    });
-    device.activated.add(this, [] {
-        GameSoundController::getInstance().resumeBGM();
-        GameSoundManager::getInstance().unmuteSFX();
-    });
+    device.deactivated.add(this, rest);
+    device.activated.add(this, wakeUp);
+    if (!device.active) rest(); // the player has looked at something else while the game was loading
     registerForPush();
     buildBackground();
 }

@@ -75,6 +75,15 @@ TEST_F(Sounds, AJingleThatEndsInTheBackgroundDoesNotBringTheMusicBack)
     EXPECT_FALSE(sounds.haveBGMisPaused());
 }
 
+TEST_F(Sounds, MusicThatBeginsInTheBackgroundWaitsForTheReturn)
+{
+    switches.stopBGM();
+    sounds.playBossBGM();
+    EXPECT_TRUE(sounds.haveBGMisPaused());
+    switches.resumeBGM();
+    EXPECT_FALSE(sounds.haveBGMisPaused());
+}
+
 TEST_F(Sounds, LoadingASoundAgainEndsTheOneThatPlays)
 {
     SoundPlayer player(SoundPlayer::streamed);

@@ -1,6 +1,9 @@
+#include "display/Device.h"
 #include "model/Module.h"
 #include "shell/LoginModuleViewController.h"
 #include "shell/ShellTest.h"
+
+#include <SDL.h>
 
 #include <stdexcept>
 
@@ -117,5 +120,23 @@ TEST_F(Modules, WhatAnEndedLoginStillAsksForIsIgnored)
     pass(2.2s);
     EXPECT_TRUE(atLogin());
     EXPECT_THAT(heard, IsEmpty());
+}
+
+struct Minimised {
+    Minimised()
+    {
+        SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        SDL_InitSubSystem(SDL_INIT_VIDEO);
+        Device::instance().active = false;
+    }
+    ~Minimised() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
+};
+struct StartedUnseen : Minimised, ShellTest {};
+
+TEST_F(StartedUnseen, LetsTheScreenSleepUntilThePlayerComesBack)
+{
+    EXPECT_TRUE(SDL_IsScreenSaverEnabled());
+    Device::instance().activated.dispatch();
+    EXPECT_FALSE(SDL_IsScreenSaverEnabled());
 }
 }
