@@ -2,6 +2,8 @@
 #include "presentation/GameSoundManager.h"
 #include "presentation/PresentationTest.h"
 
+#include <SDL_mixer.h>
+
 namespace {
 /// A silent second, or more, in the simplest form that the sound device reads.
 std::string silence(double seconds)
@@ -82,6 +84,16 @@ TEST_F(Sounds, MusicThatBeginsInTheBackgroundWaitsForTheReturn)
     EXPECT_TRUE(sounds.haveBGMisPaused());
     switches.resumeBGM();
     EXPECT_FALSE(sounds.haveBGMisPaused());
+}
+
+TEST_F(Sounds, MusicThatIsOffStaysOffWithTheNextTrackAndTheNextStart)
+{
+    switches.bgmEnable(false);
+    sounds.playBossBGM();
+    settle([frames = 0]() mutable { return ++frames > 10; });
+    EXPECT_EQ(Mix_VolumeMusic(-1), 0);
+    Store::closeAll();
+    EXPECT_FALSE(Store::open("soundmanage").get("bgmEnable").toBool());
 }
 
 TEST_F(Sounds, LoadingASoundAgainEndsTheOneThatPlays)

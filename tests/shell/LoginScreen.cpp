@@ -1,5 +1,8 @@
 #include "api/AnsweringServer.h"
+#include "display/FontBook.h"
+#include "display/Snapshot.h"
 #include "model/WordDataManager.h"
+#include "shell/LoginForm.h"
 #include "shell/LoginModuleViewController.h"
 #include "shell/LoginStore.h"
 #include "shell/ShellTest.h"
@@ -49,5 +52,21 @@ TEST_F(LoginScreen, LetsTheLastPlayerInWithTheKeptLogin)
     ASSERT_TRUE(UserData::getInstance());
     EXPECT_EQ(UserData::getInstance()->xToken, "secret");
     EXPECT_THAT(asked(), ElementsAre("api/server/version", "api/user/playerinfo"));
+}
+
+TEST_F(LoginScreen, PasswordsLookAllAlike)
+{
+    fontBook::add("Kozuka Gothic Pr6N M", "/usr/share/fonts/truetype/lato/Lato-Medium.ttf");
+    const auto form = make<LoginForm>(LoginForm::registration, Bitmap(4, 4));
+    const auto looksAlike = [](UIStageText& field) {
+        const auto picture = [&](const char* text) {
+            field.text(text);
+            return snapshot(*field.stageText(), field.contentBounds()).encodePng();
+        };
+        return picture("iiii") == picture("mmmm");
+    };
+    EXPECT_FALSE(looksAlike(*form->idField));
+    EXPECT_TRUE(looksAlike(*form->passwordField));
+    EXPECT_TRUE(looksAlike(*form->passwordConfirmField));
 }
 }
