@@ -108,8 +108,9 @@ void UIStageText::typeInNext(bool backwards)
         std::rotate(fields.begin(), current, fields.end());
         fields.erase(fields.begin());
     }
-    keyboard::focus(nullptr); // also without another field: what is typed next isn't meant for this one
-    if (fields.empty()) return;
+    // Without another field, what is typed next isn't meant for this one. Otherwise the focus goes straight on: letting
+    // go of it in between would lose the letters that already wait behind the key.
+    if (fields.empty()) return keyboard::focus(nullptr);
     const Ref<UIStageText> field = fields.front();
     field->assignFocus();
     field->selectRange(0, field->text().size());

@@ -106,6 +106,18 @@ TEST_F(MouseAndKeys, TabLeadsThroughTheFieldsThatAFingerCouldReach)
     EXPECT_EQ(answer->text(), "42");
 }
 
+TEST_F(MouseAndKeys, TabLosesNothingOfWhatIsTypedRightBehindIt)
+{
+    const auto email = addField(*Stage::game(), 100), password = addField(*Stage::game(), 200);
+    email->assignFocus();
+    SDL_Event tab{};
+    tab.type = SDL_KEYDOWN;
+    tab.key.keysym.sym = SDLK_TAB;
+    SDL_PushEvent(&tab);
+    type("secret"); // within the same frame, as password managers do
+    EXPECT_EQ(password->text(), "secret");
+}
+
 TEST_F(MouseAndKeys, EnterTapsTheButtonOnceAndOnlyWhereAFingerCould)
 {
     std::string taps;
