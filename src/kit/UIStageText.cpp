@@ -17,7 +17,10 @@ UIStageText::UIStageText(bool Multiline, bool IsfocusOutOnReturnKey) :
     _touchQuad->touched().add(
         this, [this](const Touch& touch) { UIViewHelper::processTouch(*_touchQuad, *_touchResponder, touch); });
     _touchResponder->addEventListener(UITouchEvent::TOUCH_TAB, this, [this] { assignFocus(); });
-    _stageText->focusedIn().add(this, [this] { responder.focusIn.dispatch(); });
+    _stageText->focusedIn().add(this, [this] {
+        responder.focusIn.dispatch();
+        handleKeyboard(); // it may be up already, for another field
+    });
     _stageText->focusedOut().add(this, [this] { finishEditing(); });
     _stageText->changed().add(this, [this] { handleChange(); });
     keyboard::coverChanged().add(this, [this] { handleKeyboard(); });

@@ -90,6 +90,11 @@ TEST_F(StageText, SaysHowFarToMoveAboveAKeyboard)
         EXPECT_EQ(offsets.back(), std::pair(0, false));
         EXPECT_EQ(keyboard::focus(), nullptr);
     }
+    place(0, 900);
+    keyboard::cover({0, 600, 640, 300}); // for another field
+    field->assignFocus();
+    EXPECT_EQ(offsets.back(), std::pair(335, true));
+    keyboard::cover({});
 }
 
 TEST_F(StageText, EndsQuietlyWhileItIsEdited)
