@@ -67,7 +67,9 @@ void UINavigationController::swapRootViewControllerAnimated(Ref<UIViewController
 void UINavigationController::changeViewController(Ref<UIViewController> child)
 {
     if (viewControllers.empty()) return;
+    const auto waiting = std::exchange(_waiting, nullptr); // its turn comes after this change
     forceTransitionComplete();
+    _waiting = waiting;
     const Ref<UIViewController> top = currentViewController();
     _change = Change{top, child, true, false}; // so that the hooks can't begin another one
     if (!top->ended()) top->viewWillDisappear(false);

@@ -159,6 +159,19 @@ TEST_F(Navigation, AReplacedPageLivesUntilItsOwnerEndsIt)
     EXPECT_THAT(news(), IsEmpty());
 }
 
+TEST_F(Navigation, ASwapThatWaitsComesAfterAReplacedPage)
+{
+    const auto old = page("old"), fresh = page("fresh"), next = page("next");
+    navigation->initWithRootViewController(page("home"));
+    navigation->pushViewControllerAnimated(old);
+    navigation->swapRootViewControllerAnimated(next);
+    navigation->changeViewController(fresh);
+    old->destroy();
+    frame(1.2s);
+    EXPECT_EQ(navigation->currentViewController(), next);
+    EXPECT_TRUE(fresh->ended());
+}
+
 TEST_F(Navigation, APageThatEndsItselfOnItsWayLeavesTheInputFree)
 {
     const auto home = page("home"), broken = page("broken");
