@@ -460,8 +460,9 @@ TEST_F(CardsOnServer, TheGalleryShowsEveryCardAndThePicturesOfThoseOnceOwned)
 {
     take(*give(100)); // sold long ago
     push(make<CardArchivesViewController>());
-    ASSERT_TRUE(settle([this] { return shows("No. 400"); }));
-    EXPECT_EQ(pictures({Bigasset::icon_normol_bg}), 400 - 6) << "five cards have come with the player";
+    ASSERT_TRUE(settle([this] { return shows(str("No. ", GameMetaData::totalCards())); }));
+    EXPECT_EQ(pictures({Bigasset::icon_normol_bg}), GameMetaData::totalCards() - 6)
+        << "five cards have come with the player";
     EXPECT_TRUE(game->gate().open());
 }
 

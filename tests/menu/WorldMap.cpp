@@ -35,7 +35,7 @@ struct WorldMap : MenuTest {
     static void clear(const std::function<bool(int levelID)>& cleared)
     {
         WorldMapData::Init();
-        LevelFlags flags(std::string(23 * 8, '0'));
+        LevelFlags flags(std::string(400, '0'));
         for (const auto& level : WorldMapData::LevelData) flags.set(level.questID, cleared(level.questID));
         QuestBitFlag::Init(flags.text());
     }
@@ -133,16 +133,15 @@ TEST_F(WorldMap, ShowsAllUpToTheFirstNewPlace)
     };
     const std::vector<std::string> firstSeries{"Mystic Mountain", "Illusion Forest", "Abandon Field",
                                                "Underworld",      "Sea of Furious ", "Variant Land"};
+    std::vector<std::string> allLands;
+    for (const auto& land : WorldMapData::EpisodeData) allLands.push_back(land.name);
     const Case cases[] = {
         {[](int) { return false; }, {"EP1 : First Impact*"}, {"Mystic Mountain*"}},
         {[](int level) { return inSeries(level, firstSeriesID) || level == 51; },
          {"EP1 : First Impact*"},
          {"Mystic Mountain", "Illusion Forest*"}},
         {[](int level) { return inEpisode(level, 1); }, {"EP1 : First Impact", "EP2 : The Invictus*"}, firstSeries},
-        {[](int) { return true; },
-         {"EP1 : First Impact", "EP2 : The Invictus", "EP3 : Four Guardians", "EP4 : Legend of Superior",
-          "EP5 : 5 Elements"},
-         firstSeries},
+        {[](int) { return true; }, allLands, firstSeries},
     };
     for (const Case& each : cases) {
         clear(each.cleared);

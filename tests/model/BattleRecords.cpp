@@ -83,7 +83,7 @@ TEST(BattleRecords, AGiftCardRanksByItsStars)
     for (const auto& card : GameMetaData::cardDataByID())
         EXPECT_EQ(GiftData::rankOf(card.cardDataID), ranks[card.star]) << card.cardDataID;
     EXPECT_EQ(GiftData::rankOf(0), "");
-    EXPECT_THROW(GiftData::rankOf(401), DataError);
+    EXPECT_THROW(GiftData::rankOf(GameMetaData::totalCards() + 1), DataError);
 }
 
 TEST(Editions, HaveTheirOwnServersAndShareSomeStores)

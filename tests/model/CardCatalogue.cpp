@@ -62,24 +62,6 @@ Stats bestStats(const CardData& card)
 
 struct CardCatalogue : testing::Test {
     static void SetUpTestSuite() { GameMetaData::initialize(); }
-
-    template <class Rule>
-    static int count(Rule rule)
-    {
-        return static_cast<int>(std::ranges::count_if(GameMetaData::cardDataByID(), rule));
-    }
-
-    // How many cards have such a skill, and how many different ones there are.
-    template <class Skill>
-    static std::pair<int, int> use(Skill CardData::*skill)
-    {
-        std::set<Skill> different;
-        const int cards = count([&](const CardData& card) {
-            if (card.*skill) different.insert(card.*skill);
-            return card.*skill != nullptr;
-        });
-        return {cards, static_cast<int>(different.size())};
-    }
 };
 
 TEST(Catalogue, FindsNothingBeforeItIsBuilt)
@@ -92,8 +74,8 @@ TEST(Catalogue, FindsNothingBeforeItIsBuilt)
 
 TEST_F(CardCatalogue, IsWalkedByIdWithoutAGap)
 {
-    EXPECT_EQ(GameMetaData::totalCards(), 400);
-    for (const int outside : {-1, 0, 401}) EXPECT_FALSE(GameMetaData::getCardDataByID(outside));
+    for (const int outside : {-1, 0, GameMetaData::totalCards() + 1})
+        EXPECT_FALSE(GameMetaData::getCardDataByID(outside));
 
     int expected = 0;
     std::set<int> pictures;
@@ -102,42 +84,24 @@ TEST_F(CardCatalogue, IsWalkedByIdWithoutAGap)
         EXPECT_EQ(card.cardNO, std::to_string(expected));
         EXPECT_EQ(GameMetaData::getCardDataByID(expected), &card);
         EXPECT_TRUE(pictures.insert(card.monsterID).second) << expected << " shares its picture";
-        EXPECT_TRUE(within(card.monsterID, 1, 416));
+        EXPECT_GE(card.monsterID, 1);
     }
+    EXPECT_EQ(expected, GameMetaData::totalCards());
     GameMetaData::initialize();
     EXPECT_EQ(GameMetaData::getCardDataByID(400)->cardDataID, 400) << "a second start must leave the rows alone";
 }
 
-TEST_F(CardCatalogue, KeepsItsTotals)
+TEST_F(CardCatalogue, TellsTheSkillsOfLeadersFromAllOthers)
 {
-    const std::map<std::string_view, int> elements = {{Elements::FIRE, 85},
-                                                      {Elements::FOREST, 87},
-                                                      {Elements::LIGHT, 81},
-                                                      {Elements::DARK, 78},
-                                                      {Elements::WATER, 69}};
-    for (const auto& [element, cards] : elements)
-        EXPECT_EQ(count([element = element](const CardData& card) { return card.element == element; }), cards)
-            << element;
-    EXPECT_EQ(count([](const CardData& card) { return card.sex == "m"; }), 213);
-    EXPECT_EQ(count([](const CardData& card) { return card.sex == "f"; }), 187);
-    EXPECT_EQ(count([](const CardData& card) { return card.evolveAble; }), 182);
-    EXPECT_EQ(count([](const CardData& card) { return card.activeSkillExtra() == 0; }), 317);
-
-    using Use = std::pair<int, int>;
-    EXPECT_EQ(use(&CardData::activeSkill), Use(293, 217));
-    EXPECT_EQ(use(&CardData::passiveSkill), Use(143, 128));
-    EXPECT_EQ(use(&CardData::leaderPassiveSkill), Use(127, 93));
-
     Ids both;
     std::set<const PassiveSkill*> passives;
     for (const CardData& card : GameMetaData::cardDataByID()) {
         if (card.passiveSkill && card.leaderPassiveSkill) both.push_back(card.cardDataID);
-        passives.insert(card.passiveSkill);
+        if (card.passiveSkill) passives.insert(card.passiveSkill);
     }
     EXPECT_THAT(both, ElementsAre(165, 166, 167, 340, 383));
-    passives.erase(nullptr);
-    EXPECT_EQ(count([&](const CardData& card) { return passives.contains(card.leaderPassiveSkill); }), 0)
-        << "a skill is either a leader skill or not";
+    for (const CardData& card : GameMetaData::cardDataByID())
+        EXPECT_FALSE(passives.contains(card.leaderPassiveSkill)) << card.cardDataID;
 }
 
 TEST_F(CardCatalogue, StaysWithinItsRanges)

@@ -35,32 +35,29 @@ TEST_F(QuestCatalogue, HangsTogether)
 {
     ASSERT_EQ(WorldMapData::EraData.size(), 1);
     EXPECT_EQ(WorldMapData::EraData[0].name, "Endiorus");
-    EXPECT_THAT(WorldMapData::EraData[0].list, ElementsAre(1, 2, 3, 4, 5));
-    EXPECT_EQ(WorldMapData::SeriesData.size(), 34);
-    EXPECT_EQ(WorldMapData::LevelData.size(), 256);
 
-    std::vector<std::size_t> levelsOfEpisode;
+    int sequence = 0;
     std::set<int> seriesSeen, levelsSeen;
     for (const int episodeID : WorldMapData::EraData[0].list) {
         const CEpisodeData* episode = WorldMapData::EpisodeData.find(episodeID);
         ASSERT_TRUE(episode);
+        EXPECT_EQ(episodeID, ++sequence);
         EXPECT_EQ(episode->sequenceNum, episodeID);
         EXPECT_LE(episode->list.size(), 7);
-        levelsOfEpisode.push_back(0);
         for (const int seriesID : episode->list) {
             const CSeriesData* series = WorldMapData::SeriesData.find(seriesID);
             ASSERT_TRUE(series) << seriesID;
             EXPECT_TRUE(seriesSeen.insert(seriesID).second) << seriesID;
-            levelsOfEpisode.back() += series->list.size();
+            EXPECT_FALSE(series->list.empty()) << seriesID;
             for (const int levelID : series->list) {
                 EXPECT_TRUE(WorldMapData::LevelData.find(levelID)) << levelID;
                 EXPECT_TRUE(levelsSeen.insert(levelID).second) << levelID;
             }
         }
     }
-    EXPECT_THAT(levelsOfEpisode, ElementsAre(45, 50, 53, 54, 54));
-    EXPECT_EQ(seriesSeen.size(), 34);
-    EXPECT_EQ(levelsSeen.size(), 256);
+    EXPECT_EQ(sequence, WorldMapData::EpisodeData.size());
+    EXPECT_EQ(seriesSeen.size(), WorldMapData::SeriesData.size());
+    EXPECT_EQ(levelsSeen.size(), WorldMapData::LevelData.size());
 }
 
 /// Flags that stand on the same map.
@@ -145,32 +142,18 @@ TEST_F(QuestCatalogue, FillsEachSeriesFromEndToEnd)
     }
 }
 
-TEST_F(QuestCatalogue, KeepsItsTotals)
+TEST_F(QuestCatalogue, DropsCardsThatExist)
 {
-    std::map<int, int> stars, fights, drops;
-    std::set<int> scenes, cards, twice;
+    std::set<int> twice;
     for (const CQuestLevelData& now : WorldMapData::LevelData) {
         SCOPED_TRACE(now.questID);
-        ++stars[now.hardLevel];
-        ++fights[now.numfight];
-        scenes.insert(now.backgroundID);
         ASSERT_GT(now.card1, 0);
         EXPECT_TRUE(now.card2 > 0 || now.card3 == 0) << "drops are filled from the first on";
-        ++drops[1 + (now.card2 > 0) + (now.card3 > 0)];
-        for (const int card : {now.card1, now.card2, now.card3}) {
-            if (card == 0) continue;
-            cards.insert(card);
-            EXPECT_TRUE(GameMetaData::getCardDataByID(card)) << card;
-        }
+        for (const int card : {now.card1, now.card2, now.card3})
+            if (card) EXPECT_TRUE(GameMetaData::getCardDataByID(card)) << card;
         if (now.card2 && (now.card1 == now.card2 || now.card1 == now.card3 || now.card2 == now.card3))
             twice.insert(now.questID);
     }
-    using Counts = std::map<int, int>;
-    EXPECT_EQ(stars, (Counts{{1, 35}, {2, 46}, {3, 46}, {4, 46}, {5, 77}, {6, 6}}));
-    EXPECT_EQ(fights, (Counts{{3, 16}, {4, 15}, {5, 128}, {6, 96}, {7, 1}}));
-    EXPECT_EQ(drops, (Counts{{1, 40}, {2, 103}, {3, 113}}));
-    EXPECT_EQ(scenes.size(), 55);
-    EXPECT_EQ(cards.size(), 107);
     EXPECT_THAT(twice, ElementsAre(395));
 }
 

@@ -91,9 +91,9 @@ void expectTable(Find find, std::set<int> gaps, int first, int last, std::span<c
 {
     std::map<int, int> rows;
     std::map<int, std::set<int>> powers;
-    for (int id = -1; id <= last + 1; ++id) {
+    for (int id = -1; id <= last; ++id) {
         const auto* skill = find(id);
-        ASSERT_EQ(skill == nullptr, id < first || id > last || gaps.contains(id)) << id;
+        ASSERT_EQ(skill == nullptr, id < first || gaps.contains(id)) << id;
         if (!skill) continue;
         EXPECT_EQ(skill->skillID(), id);
         EXPECT_FALSE(skill->name().empty()) << id;

@@ -31,6 +31,6 @@ TEST_F(PresentationTest, EachCardFindsItsOwnThumbnail)
     EXPECT_EQ(place(21), (Point{0, 100}));
     EXPECT_EQ(place(400), (Point{1900, 1900}));
     EXPECT_FALSE(Cardasset::getTextureByID(0));
-    EXPECT_FALSE(Cardasset::getTextureByID(401));
+    EXPECT_FALSE(Cardasset::getTextureByID(GameMetaData::totalCards() + 1));
 }
 }

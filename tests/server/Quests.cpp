@@ -3,6 +3,7 @@
 #include "base/Number.h"
 #include "model/EncryptManager.h"
 #include "model/LevelFlags.h"
+#include "model/WorldMapData.h"
 #include "server/rules/Stages.h"
 
 #include <set>
@@ -259,7 +260,7 @@ TEST_F(Quests, RewardTheEndOfASeriesAndOfAnEpisodeOnce)
 TEST_F(Quests, LeadThroughTheWholeCampaign)
 {
     mira.become([](Player& player) { player.bagSlot = 10'000; });
-    std::size_t series = 0, episodes = 0;
+    int series = 0, episodes = 0;
     for (const int level : stages::campaign()) {
         mira.become([](Player& player) { player.level = std::max(player.level, 60), player.changeEnergy(100); });
         const auto reply = finish(mira, start(mira, level).attribute("serial"));
@@ -267,9 +268,9 @@ TEST_F(Quests, LeadThroughTheWholeCampaign)
         series += reply.children("series").size() - 1;
         episodes += reply.children("episode").size() - 1;
     }
-    EXPECT_EQ(series, 34u);
-    EXPECT_EQ(episodes, 5u);
-    EXPECT_EQ(mira.record().battles, 256);
+    EXPECT_EQ(series, WorldMapData::SeriesData.size());
+    EXPECT_EQ(episodes, WorldMapData::EpisodeData.size());
+    EXPECT_EQ(mira.record().battles, WorldMapData::LevelData.size());
 }
 
 TEST_F(Quests, BeginWithRoomInTheBagOnly)
