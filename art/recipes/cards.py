@@ -46,7 +46,7 @@ def make_monster(kit, target, element, look):
 
 
 def make_sheet(kit, target, thumbs):
-    sheet = Image.new("RGB", (2000, 2000))
+    sheet = Image.new("RGB", (2000, (len(thumbs) + 19) // 20 * 100))
     for i, thumb in enumerate(thumbs):
         sheet.paste(Image.open(kit.out / thumb), (i % 20 * 100, i // 20 * 100))
     sheet.save(target, quality=93, subsampling=0)
