@@ -480,7 +480,7 @@ TEST_F(CardsOnServer, AGalleryWithoutAnAnswerLeadsBack)
 
 TEST_F(CardsOnServer, TheTroopChangesWithinItsCost)
 {
-    const auto dear = give(354), modest = give(2);
+    const auto dear = give(354), modest = give(27); // which fills the troop to its very limit
     const auto choose = [this](const char* slot, const char* card) {
         PageModel::getInstance().changePage(PageModel::PAGE_MANAGE_TROOP);
         pass(2s);
@@ -494,7 +494,7 @@ TEST_F(CardsOnServer, TheTroopChangesWithinItsCost)
     tapNamed("cancel");
     pass(1s);
 
-    tapNamed("card2");
+    tapNamed("card27");
     pass(1s);
     tapNamed("ok");
     ASSERT_TRUE(settle([&] { return player->troop()[1] == modest; }));

@@ -27,17 +27,20 @@ TEST_F(CardPages, GrowByEatingOthers)
 {
     const int base = mira.give(2); // up to level 15
     const int food = mira.give(4, 2);
+    mira.become([](Player& player) { player.coin = 100; });
     EXPECT_EQ(enhance(base, {food}), "");
     EXPECT_EQ(card(food).id, 0);
     EXPECT_EQ(card(base).level, 2); // 200 EXP: 100 for the first level, 100 of the 200 for the next
     EXPECT_EQ(card(base).exp, 100);
-    EXPECT_EQ(mira.record().coin, 2000 - 100);
+    EXPECT_EQ(mira.record().coin, 0);
     EXPECT_EQ(card(base).skillLevel, 1);
 
-    // The same creature, or one of its line, raises the skill.
+    // The same creature, or one of its line, raises the skill. So does what is made for it, from the same rank on.
     mira.become([](Player& player) { player.coin = 100'000; });
     EXPECT_EQ(enhance(base, {mira.give(2), mira.give(1), mira.give(4)}), "");
     EXPECT_EQ(card(base).skillLevel, 3);
+    EXPECT_EQ(enhance(base, {mira.give(273), mira.give(274)}), "");
+    EXPECT_EQ(card(base).skillLevel, 4);
 
     while (card(base).level < 15) ASSERT_EQ(enhance(base, {mira.give(30, 50), mira.give(30, 50)}), "");
     EXPECT_EQ(card(base).exp, GameCalculations::getEXPRequiredForNextLevel(15)) << "the bar stays full";

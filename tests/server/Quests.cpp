@@ -216,6 +216,12 @@ TEST_F(Quests, TakeEnergyThatComesBackInTime)
     EXPECT_EQ(mira.refusal("api/user/useenergybottle"), "");
     EXPECT_EQ(mira.record().energy(), 20);
     EXPECT_NE(mira.refusal("api/user/useenergybottle"), "") << "it was the only one";
+
+    wallClock::advance(24 * 3'600'000);
+    start(mira, 46);
+    EXPECT_EQ(mira.record().energy(), 20 - cost) << "a day away gives no more than a full refill";
+    mira.become([](Player& player) { player.gainExp(1000); });
+    EXPECT_EQ(mira.record().energy(), mira.record().maxEnergy()) << "with the new level";
 }
 
 TEST_F(Quests, OpenOneAfterTheOther)
@@ -249,7 +255,10 @@ TEST_F(Quests, RewardTheEndOfASeriesAndOfAnEpisodeOnce)
     mira.become([](Player& player) { player.level = 60; });
     for (const auto& [level, series, episodes] : {End{50, 1, 1}, End{52, 2, 1}, End{108, 2, 2}}) {
         clearUpTo(level);
+        int gems = mira.record().gems;
         const auto first = finish(mira, start(mira, level).attribute("serial"));
+        for (const auto& cleared : first.children()) gems += cleared.childInt("gems");
+        EXPECT_EQ(mira.record().gems, gems) << level;
         EXPECT_EQ(first.children("series").size(), series) << level;
         EXPECT_EQ(first.children("episode").size(), episodes) << level;
         EXPECT_EQ(first.child("series").attribute("clear"), series == 2 ? "true" : "") << level;

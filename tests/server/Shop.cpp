@@ -33,9 +33,9 @@ TEST_F(Shop, SellsForGems)
     EXPECT_EQ(buy("bag_slot"), "");
     const auto record = mira.record();
     EXPECT_EQ(std::tuple(record.lifeBottle, record.energyBottle, record.bagSlot, record.gems), std::tuple(2, 2, 35, 2));
-    mira.become([](Player& player) { player.bagSlot = 299; });
+    mira.become([](Player& player) { player.bagSlot = 295; });
     EXPECT_EQ(buy("bag_slot"), "");
-    EXPECT_NE(buy("bag_slot"), "") << "304 is the largest bag";
+    EXPECT_NE(buy("bag_slot"), "") << "300 is the largest bag";
     EXPECT_EQ(buy("life_bottle"), "");
     EXPECT_NE(buy("life_bottle"), "") << "no gem is left";
 }
@@ -55,6 +55,7 @@ TEST_F(Shop, SummonsAsOftenAndAsManyAsItSays)
     EXPECT_EQ(draw("summon_50_gems"), "") << "may fill more than the bag";
     EXPECT_EQ(mira.cards().size(), cards + 14);
     EXPECT_GE(mira.cards().back().data().star, 5);
+    mira.become([&](Player& player) { player.bagSlot = static_cast<int>(cards) + 14; });
     EXPECT_NE(draw("summon_50_gems"), "") << "the bag is full";
     EXPECT_EQ(mira.record().gems, 50);
 }
