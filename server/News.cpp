@@ -24,11 +24,14 @@ std::vector<NewsItem> currentNews(bool thai)
         {
             .name = thai ? "การอัญเชิญครั้งใหญ่" : "The Great Summoning",
             .date = thai ? "ทุกวัน" : "Every day",
-            .summary = thai ? "การ์ดสิบเอ็ดใบในครั้งเดียว และใบสุดท้ายพิเศษกว่าใคร"
-                            : "Eleven cards at once, and the last one is something special.",
-            .text = thai ? "ใช้ 50 เจมอัญเชิญการ์ดได้สิบเอ็ดใบ ใบสุดท้ายมีอย่างน้อยห้าดาว และอย่าลืมอัญเชิญฟรีวันละครั้งนะ!"
+            .summary =
+                thai ? "การ์ดสิบเอ็ดใบในครั้งเดียว และใบสุดท้ายพิเศษกว่าใบอื่น\nแถมโค้ดรับเจมฟรีข้างใน!"
+                     : "Eleven cards at once, and the last one is something special.\nInside: a code for free gems!",
+            .text = thai ? "ใช้ 50 เจมอัญเชิญการ์ดได้สิบเอ็ดใบ ใบสุดท้ายมีอย่างน้อยห้าดาว และอย่าลืมอัญเชิญฟรีวันละครั้งนะ! "
+                           "โค้ด WELCOME แลก 5 เจมได้ที่หน้าโซเชียล หัวข้อ \"แลกโค้ด\""
                          : "A summoning for 50 gems brings eleven cards, and the last of them has at least five stars. "
-                           "Don't forget the free one each day!",
+                           "Don't forget the free one each day! And the code WELCOME brings you 5 gems: "
+                           "enter it under Social, Redeem Code.",
             .cards = {27, 34},
             .picture = folder + "promotion_1.jpg",
             .section = "shop",

@@ -168,8 +168,14 @@ TEST_F(Social, RewardsBothSidesOfAnInvitation)
 
 TEST_F(Social, RedeemsACodeOnceForAPlayer)
 {
+    for (const std::string language : {"en", "th"}) {
+        const auto news = mira.ask("api/website/news", {{"lang", language}});
+        EXPECT_NE(news.find("WELCOME"), news.npos) << "nobody else tells the code";
+    }
     EXPECT_FALSE(mira.json("api/promotioncode/redeemcode", {{"promotioncode", "welcome"}}).has("error"));
     EXPECT_TRUE(mira.json("api/promotioncode/redeemcode", {{"promotioncode", "WELCOME"}}).has("error"));
     EXPECT_FALSE(tobin.json("api/promotioncode/redeemcode", {{"promotioncode", "WELCOME"}}).has("error"));
     EXPECT_TRUE(tobin.json("api/promotioncode/redeemcode", {{"promotioncode", ""}}).has("error"));
+    open(mira);
+    EXPECT_EQ(mira.record().gems, 5 + 5) << "as the news promise";
 }
