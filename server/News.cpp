@@ -40,9 +40,9 @@ std::vector<NewsItem> currentNews(bool thai)
             .name = "God Legacy",
             .date = thai ? "เปิดตลอดเวลา" : "Always open",
             .summary =
-                thai ? "ด่านพิเศษสำหรับเหรียญทอง การเสริมพลัง และสกิล" : "Quests for gold, for strength and for skills.",
+                thai ? "เควสต์พิเศษสำหรับเหรียญทอง การเสริมพลัง และสกิล" : "Quests for gold, for strength and for skills.",
             .text = thai ? "The Golden Herd ให้การ์ดไว้ขาย Feast of the Strong ให้การ์ดไว้เสริมพลัง ส่วน Whispering Runes "
-                           "ให้การ์ดเพิ่มเลเวลสกิล และแต่ละวันยังมีด่านพิเศษอีกสามด่านที่การ์ดหายากยิ่งกว่า"
+                           "ให้การ์ดเพิ่มเลเวลสกิล และแต่ละวันยังมีอีกสามเควสต์ที่ให้การ์ดหายากยิ่งกว่า"
                          : "The Golden Herd leaves cards to sell, the Feast of the Strong feeds your troop, and the "
                            "Whispering Runes raise its skills. Each day of the week brings three more, "
                            "with rarer cards.",

@@ -45,7 +45,7 @@ constexpr GuideEntry guideEntries[] = {
     {"Combos are strength",
      "Every match of an element lets your cards of that element attack. Each further match of the move makes all of "
      "them a fifth stronger. Hearts heal you.",
-     "คอมโบคือพลัง", "ทุกครั้งที่อัญมณีธาตุใดแตก การ์ดธาตุนั้นจะโจมตี ทุกคอมโบที่เพิ่มขึ้นทำให้การ์ดทุกใบแรงขึ้นหนึ่งในห้า ส่วนหัวใจช่วยฟื้นพลังชีวิต"},
+     "คอมโบคือพลัง", "ทุกครั้งที่อัญมณีธาตุใดแตก การ์ดธาตุนั้นจะโจมตี ทุกคอมโบที่เพิ่มขึ้นทำให้การ์ดทุกใบแรงขึ้นหนึ่งในห้า ส่วนหัวใจช่วยฟื้นฟู HP"},
     {"The elements", "Fire beats forest, forest beats water, water beats fire. Light and dark beat each other.",
      "ธาตุทั้งห้า", "ไฟชนะป่า ป่าชนะน้ำ น้ำชนะไฟ ส่วนแสงกับมืดแพ้ทางกันและกัน"},
     {"Skills",
@@ -58,7 +58,7 @@ constexpr GuideEntry guideEntries[] = {
      "การ์ดที่แข็งแกร่งขึ้น",
      "ใช้การ์ดที่เหลือเสริมพลังให้ใบโปรดเพื่อเพิ่มเลเวล การ์ดสายเดียวกันช่วยเพิ่มเลเวลสกิลด้วย และเมื่อถึงเลเวลสูงสุด การ์ดจะวิวัฒนาการได้"},
     {"Energy", "A quest takes energy. A point comes back every eight minutes, and a new level restores it all.",
-     "พลังงาน", "ทุกเควสต์ใช้พลังงาน ซึ่งฟื้นหนึ่งแต้มทุกแปดนาที และเต็มทันทีเมื่อเลเวลอัป"},
+     "พลังงาน", "ทุกเควสต์ใช้พลังงาน ซึ่งฟื้นหนึ่งหน่วยทุกแปดนาที และเต็มทันทีเมื่อเลเวลอัป"},
     {"Friends",
      "Friends come along into your quests and rest for two hours afterwards. Look for them under Social, write to them, "
      "and tell newcomers your ID: it brings both of you a gift.",
@@ -89,6 +89,7 @@ Response playerPage(const Request& request, House& house)
                        ".jpg\"></section>");
     content +=
         box("Play along!", str("Enter ", player.id, " under Social, Friend's ID Bonus, and both of you get a gift."));
+    content += box("มาเล่นด้วยกัน!", str("ใส่ ", player.id, " ที่หน้าโซเชียล หัวข้อ \"ใส่ ID ผู้แนะนำ\" แล้วรับของขวัญทั้งคู่"));
     return htmlPage(player.name, content, 75);
 }
 

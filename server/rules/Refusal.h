@@ -27,7 +27,7 @@ inline constexpr Refusal tooFast{307, "Please wait a moment.", "กรุณา�
 
 inline constexpr Refusal wrongCaptcha{310, "The letters don't match the picture.", "ตัวอักษรไม่ตรงกับภาพ"};
 inline constexpr Refusal wrongLogin{311, "The e-mail or the password is wrong.", "อีเมลหรือรหัสผ่านไม่ถูกต้อง"};
-inline constexpr Refusal emailTaken{312, "This e-mail is already registered.", "อีเมลนี้ลงทะเบียนแล้ว"};
+inline constexpr Refusal emailTaken{312, "This e-mail is already registered.", "อีเมลนี้สมัครสมาชิกแล้ว"};
 inline constexpr Refusal badEmail{313, "This is not an e-mail address.", "รูปแบบอีเมลไม่ถูกต้อง"};
 inline constexpr Refusal noSocialLogin{314, "This server knows no social network.", "เซิร์ฟเวอร์นี้ไม่รองรับเครือข่ายสังคม"};
 inline constexpr Refusal staleLogin{315, "This login is no longer valid. Please log in again.",
@@ -40,7 +40,7 @@ inline constexpr Refusal notEnoughCoins{322, "Not enough gold.", "เหรี�
 inline constexpr Refusal noBottle{323, "You have no bottle left.", "คุณไม่มีขวดเหลือแล้ว"};
 inline constexpr Refusal bagFull{324, "Your bag is full.", "กระเป๋าของคุณเต็ม"};
 inline constexpr Refusal bagLargest{325, "Your bag cannot grow any further.", "ไม่สามารถขยายกระเป๋าได้อีก"};
-inline constexpr Refusal drawnToday{326, "One free draw a day. Come back tomorrow!", "เสี่ยงโชคฟรีได้วันละครั้ง พรุ่งนี้มาใหม่นะ!"};
+inline constexpr Refusal drawnToday{326, "One free draw a day. Come back tomorrow!", "อัญเชิญฟรีได้วันละครั้ง พรุ่งนี้มาใหม่นะ!"};
 
 inline constexpr Refusal noSuchCard{330, "This card is not yours.", "การ์ดใบนี้ไม่ใช่ของคุณ"};
 inline constexpr Refusal cardInTroop{331, "This card is in your troop.", "การ์ดใบนี้อยู่ในทีมของคุณ"};
