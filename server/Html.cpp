@@ -10,7 +10,7 @@ body { margin: 0; min-height: 100vh; color: #f3e9d2; font: 17px/1.5 Lato, Loma, 
   background: radial-gradient(circle at 50% 0, #34406a, #171b30 70%) fixed }
 header { height: 150px; background-size: cover; background-position: 50% 60%; border-bottom: 2px solid #c9a04f;
   box-shadow: 0 6px 24px #0009 }
-main { max-width: 600px; margin: -34px auto 30px; padding: 0 16px }
+main { max-width: 600px; margin: -34px auto 0; padding: 0 16px 30px }
 h1 { margin: 0 auto 20px; width: fit-content; max-width: 100%; padding: 10px 34px; text-align: center; color: #ffe9a8;
   font: bold 26px/1.2 Quattrocento, "Trajan Pro", Norasi, serif; text-shadow: 0 2px 3px #000;
   background: linear-gradient(#8c2f2a, #541512); border: 2px solid #d9b25f; border-radius: 10px; box-shadow: 0 4px 12px #000a }
