@@ -15,6 +15,7 @@ inline constexpr int VARIABLE_ERROR = 100;
 inline constexpr int SESSION_ERROR = 200; ///< the server does not know the login any more
 inline constexpr int SERVER_ERROR = 500;
 inline constexpr int BATTLE_OVER = 341; ///< the server has forgotten a battle and won't take its victory any more
+inline constexpr int ALREADY_FRIENDS = 352;
 inline constexpr int BAD_RECEIPT = 360; ///< a purchase that the server will never credit
 inline constexpr int REFUSED = 666;     ///< a JSON reply with an error text
 }

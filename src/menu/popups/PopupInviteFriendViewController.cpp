@@ -2,6 +2,7 @@
 
 #include "api/AddFriendAPI.h"
 #include "model/GameInitialData.h"
+#include "presentation/ArdentideUtil.h"
 
 void PopupInviteFriendViewController::loadView()
 {
@@ -17,6 +18,11 @@ void PopupInviteFriendViewController::invite()
 {
     const auto request = make<AddFriendAPI>(_player.id);
     request->onComplete(this, [this] { leave(_ok); });
+    // A list may still show a friend as a stranger.
+    request->onError(this, [this](const APIErrorEvent& error) {
+        if (error.code == APIErrorCode::ALREADY_FRIENDS)
+            ArdentideUtil::alert(error.errorMessage, {this, [this] { leave(_cancel); }});
+    });
     request->load();
 }
 

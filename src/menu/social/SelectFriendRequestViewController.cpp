@@ -30,10 +30,14 @@ template <class Request>
 void SelectFriendRequestViewController::answer()
 {
     const auto request = make<Request>(_friend.id);
-    request->onComplete(this, [this] {
+    const auto answered = [this] {
         --UserData::getInstance()->friendsRequest;
         _answered();
         close();
+    };
+    request->onComplete(this, answered);
+    request->onError(this, [answered](const APIErrorEvent& error) {
+        if (error.code == APIErrorCode::ALREADY_FRIENDS) answered(); // since an earlier try, or on another device
     });
     request->load();
 }
