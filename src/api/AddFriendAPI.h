@@ -7,5 +7,6 @@ class AddFriendAPI : public BaseCheckXTokenAPI {
 public:
     explicit AddFriendAPI(const std::string& friendid) : BaseCheckXTokenAPI("api/friend/add", {{"friendid", friendid}})
     {
+        isAboutNow = true; // the other player may have refused since an earlier one
     }
 };

@@ -72,6 +72,7 @@ public:
     explicit PayQEXBuyAPI(const std::string& ticket) :
         PartnerPaymentAPI("api/pay_qex/request", {{"ticket", ticket}, {"environment", "production"}})
     {
+        isAboutNow = true; // another payment has closed the one whose answer got lost
     }
 
 protected:

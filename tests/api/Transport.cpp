@@ -1,9 +1,11 @@
+#include "api/AddFriendAPI.h"
 #include "api/BaseCheckXTokenAPI.h"
 #include "api/BaseCheckXTokenJSONAPI.h"
 #include "api/ChatAPI.h"
 #include "api/ChatSayAPI.h"
 #include "api/DuelTurnAPI.h"
 #include "api/FakeServer.h"
+#include "api/PartnerPayments.h"
 #include "api/PlayerInfoAPI.h"
 #include "base/DataError.h"
 #include "base/Store.h"
@@ -138,6 +140,22 @@ TEST_F(Transport, TheSameLineIsAnotherOnceTheChatHasBeenSeen)
     EXPECT_EQ(say(), first) << "the player can't know yet";
     run(make<ChatAPI>("12"));
     EXPECT_NE(say(), first);
+}
+
+TEST_F(Transport, WhatCostsNothingIsAskedAnew)
+{
+    for (const Ref<ServerRequest>& request :
+         std::initializer_list<Ref<ServerRequest>>{make<AddFriendAPI>("12"), make<PayQEXBuyAPI>("5")})
+    {
+        request->reloadIfFailed = false;
+        for (int tries = 0; tries < 2; ++tries) {
+            reply(broken);
+            run(request);
+        }
+        const auto tries = requests();
+        EXPECT_NE(tries.end()[-1]["requestid"], tries.end()[-2]["requestid"])
+            << tries.back().path << ": somebody may have ended the first meanwhile";
+    }
 }
 
 TEST_F(Transport, AnAnswerKeptForAnEarlierTryLeavesThePlayerInDoubt)
