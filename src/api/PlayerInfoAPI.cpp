@@ -29,12 +29,12 @@ void tuneClock(UserData& player, const std::string& time)
 }
 
 PlayerInfoAPI::PlayerInfoAPI(bool forcheckdailylogin, Indicator indicator) :
-    BaseCheckXTokenAPI("api/user/playerinfo", {}, indicator), _forcheckdailylogin(forcheckdailylogin)
+    BaseCheckXTokenAPI("api/user/playerinfo", {}, forcheckdailylogin ? Indicator::none : indicator),
+    _forcheckdailylogin(forcheckdailylogin)
 {
     isAboutNow = true;
-    isSnapshot = repeats();
-    if (isSnapshot || forcheckdailylogin)
-        uv["goeson"] = "true"; // otherwise the game has started, and has left its duel
+    isSnapshot = repeats() && !forcheckdailylogin;
+    if (repeats()) uv["goeson"] = "true"; // otherwise the game has started, and has left its duel
 }
 
 bool PlayerInfoAPI::isRefreshDue()

@@ -298,6 +298,7 @@ TEST_F(Transport, AnHourAfterTheLastLookThePlayerIsRefreshed)
     run(make<TokenXml>());
     settle();
     EXPECT_THAT(paths(), ElementsAre("xml", "xml", "xml", "api/user/playerinfo"));
+    EXPECT_EQ(std::ranges::count(seen, "spinner"), 3) << "nobody has asked for the last one";
     EXPECT_EQ(player->gifts_number, 4);
     EXPECT_EQ(player->worldrank(), 12);
     EXPECT_TRUE(player->gift);
