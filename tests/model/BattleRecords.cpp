@@ -116,10 +116,18 @@ TEST(Editions, HaveTheirOwnServersAndShareSomeStores)
     EXPECT_EQ(Edition::SERVER_ZONE, "") << "no such edition";
     EXPECT_EQ(Edition::bundleID, editions[""][0]);
 
-    settings::set("server", "http://127.0.0.1:8080");
-    Edition::SetupArdentideSetting("asia");
-    EXPECT_EQ(Edition::baseURL, "http://127.0.0.1:8080/");
-    EXPECT_EQ(Edition::playStoreURL, "http://127.0.0.1:8080/store/android/asia");
+    const std::pair<const char*, std::string> servers[] = {
+        {"http://127.0.0.1:8080", "http://127.0.0.1:8080/"},
+        {"192.168.1.7:8080", "http://192.168.1.7:8080/"},
+        {"HTTP://Tide.Example:80//", "http://tide.example/"},
+        {"https://tide.example:443/Games/", "https://tide.example/Games/"},
+    };
+    for (const auto& [typed, server] : servers) {
+        settings::set("server", typed);
+        Edition::SetupArdentideSetting("asia");
+        EXPECT_EQ(Edition::baseURL, server);
+        EXPECT_EQ(Edition::playStoreURL, server + "store/android/asia");
+    }
     settings::set("server", "");
 }
 }
