@@ -56,7 +56,9 @@ void Transfer::prepare(CURLSH* cookies)
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 5L);
     set(CURLOPT_NOSIGNAL, 1L);
-    set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout.count() * 1000));
+    const auto patience = static_cast<long>(request.timeout.count() * 1000);
+    set(CURLOPT_TIMEOUT_MS, patience);
+    set(CURLOPT_CONNECTTIMEOUT_MS, patience / 3); // a firewall may say nothing at all, and the player waits
     set(CURLOPT_WRITEFUNCTION, receive);
     set(CURLOPT_WRITEDATA, &body);
     set(CURLOPT_PRIVATE, this);

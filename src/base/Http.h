@@ -10,8 +10,8 @@ struct HttpRequest {
     std::string address;
     std::map<std::string, std::string> parameters = {}; ///< in the address, or in the body of a POST
     bool post = false;
-    bool cookies = false; ///< takes part in the one cookie jar of the program
-    Seconds timeout = 15s;
+    bool cookies = false;  ///< takes part in the one cookie jar of the program
+    Seconds timeout = 15s; ///< a third of it for the connection
 };
 
 struct HttpReply {

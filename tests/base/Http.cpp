@@ -88,6 +88,23 @@ TEST_F(Http, FailuresAreToldWithoutTheAddress)
     }
 }
 
+TEST_F(Http, AMachineThatNeverPicksUpIsGivenUpSooner)
+{
+    // With one who waits in line, this door is full. The next knock gets no answer, as behind a firewall.
+    sockaddr_in place{.sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
+    socklen_t size = sizeof place;
+    auto* const address = reinterpret_cast<sockaddr*>(&place);
+    const int door = socket(AF_INET, SOCK_STREAM, 0), waiting = socket(AF_INET, SOCK_STREAM, 0);
+    ASSERT_EQ(bind(door, address, size) + listen(door, 0) + getsockname(door, address, &size), 0);
+    ASSERT_EQ(connect(waiting, address, size), 0);
+    const auto start = std::chrono::steady_clock::now();
+    const std::string full = "http://127.0.0.1:" + std::to_string(ntohs(place.sin_port));
+    EXPECT_NE(answer({.address = full, .timeout = 6s}).error, "");
+    EXPECT_LT(std::chrono::steady_clock::now() - start, 5s);
+    close(waiting);
+    close(door);
+}
+
 TEST_F(Http, AClosedRequestAndOneWithoutItsOwnerStaySilent)
 {
     ask({.address = base + "slow"}).cut();
