@@ -40,6 +40,9 @@ Value version(const Request& request, House&)
     // Better now than after the first battle, whose report could not be read.
     const auto& cipher = request.text("cipher");
     if (!cipher.empty() && cipher != EncryptManager::core().fingerprint()) throw refusals::otherKey;
+    // A game of another version hears of that, and where to get the new one.
+    if (request.text("version") == GameMetaData::GAMEVERSION && request.text("tables") != GameMetaData::fingerprint())
+        throw refusals::otherTables;
     return Value::Map{{"version", GameMetaData::GAMEVERSION}};
 }
 

@@ -24,6 +24,8 @@ inline constexpr Refusal failed{305, "Server Error, please try again.", "เซ�
 inline constexpr Refusal otherKey{306, "Your game's cipher.key is not the one of this server.",
                                   "ไฟล์ cipher.key ของเกมไม่ตรงกับเซิร์ฟเวอร์นี้"};
 inline constexpr Refusal tooFast{307, "Please wait a moment.", "กรุณารอสักครู่"};
+inline constexpr Refusal otherTables{308, "Your game and this server know different cards. Update both.",
+                                     "เกมของคุณกับเซิร์ฟเวอร์นี้มีการ์ดไม่ตรงกัน กรุณาอัปเดตทั้งสอง"};
 
 inline constexpr Refusal wrongCaptcha{310, "The letters don't match the picture.", "ตัวอักษรไม่ตรงกับภาพ"};
 inline constexpr Refusal wrongLogin{311, "The e-mail or the password is wrong.", "อีเมลหรือรหัสผ่านไม่ถูกต้อง"};

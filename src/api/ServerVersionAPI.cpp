@@ -3,10 +3,13 @@
 #include "api/RequestHost.h"
 #include "base/DataError.h"
 #include "model/EncryptManager.h"
+#include "model/GameMetaData.h"
 
 ServerVersionAPI::ServerVersionAPI() :
-    BaseJSONAPI("api/server/version",
-                {{"cipher", EncryptManager::core().fingerprint()}, {"lang", requestHost.language()}})
+    BaseJSONAPI("api/server/version", {{"cipher", EncryptManager::core().fingerprint()},
+                                       {"version", std::string(GameMetaData::GAMEVERSION)},
+                                       {"tables", GameMetaData::fingerprint()},
+                                       {"lang", requestHost.language()}})
 {
 }
 

@@ -1,5 +1,7 @@
 #include "model/GameMetaData.h"
 
+#include "base/Crypto.h"
+#include "base/Text.h"
 #include "model/ActiveSkillTypeList.h"
 #include "model/PassiveSkillTypeList.h"
 #include "model/TableReader.h"
@@ -106,4 +108,13 @@ const GameMetaData::ExportCardList& GameMetaData::cardDataByID()
 int GameMetaData::totalCards()
 {
     return cards.size();
+}
+
+std::string GameMetaData::fingerprint()
+{
+    std::string ids;
+    for (const CardData& card : cards) ids += str(" card ", card.cardDataID);
+    for (const ActiveSkill& skill : activeSkills) ids += str(" active ", skill.skillID());
+    for (const PassiveSkill& skill : passiveSkills) ids += str(" passive ", skill.skillID());
+    return sha256(ids);
 }

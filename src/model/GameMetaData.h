@@ -23,4 +23,7 @@ public:
 
     static const ExportCardList& cardDataByID();
     static int totalCards();
+
+    /// Tells whether two programs know the same cards and skills, whatever these are called and can do.
+    static std::string fingerprint();
 };

@@ -80,7 +80,7 @@ TEST_F(Operations, EachNamesItsPathAndParameters)
          {{"email", "a@b.c"}, {"password", md5("รหัส")}, {"captcha", "XYZ"}, {"version", "1.19"}, {"xtoken", "(none)"}}},
         {make<RegisterAPI>("a@b.c", "x", "XYZ"),
          "api/user/emailregister",
-         {{"version", "1.18"}, {"notice_token", "(none)"}}},
+         {{"version", std::string(GameMetaData::GAMEVERSION)}, {"notice_token", "(none)"}}},
         {make<TenlioLoginAPI>("26", "1", "9", "w", "", "k", "1.18"),
          "api/user/tenliologin",
          {{"game", "26"}, {"time", ""}, {"key", "k"}}},

@@ -99,7 +99,7 @@ struct RealServer : testing::Test {
 
 TEST_F(RealServer, ANewPlayerComesIn)
 {
-    EXPECT_EQ(done<ServerVersionAPI>()->serverCurrentVersion, "1.18");
+    EXPECT_EQ(done<ServerVersionAPI>()->serverCurrentVersion, GameMetaData::GAMEVERSION);
     seeCaptcha();
     EXPECT_NE(outcome(make<RegisterAPI>("ann@tide.example", "secret", "WRONG")), "");
     enter();

@@ -2,6 +2,7 @@
 
 #include "base/DataError.h"
 #include "base/File.h"
+#include "model/GameMetaData.h"
 #include "server/PartnerKey.h"
 #include "server/rules/Refusal.h"
 
@@ -167,6 +168,21 @@ TEST_F(Login, TellsWhoPlaysFromASocialNetworkTheirIdThere)
     };
     EXPECT_EQ(fbuid("social:7042"), "7042");
     EXPECT_EQ(fbuid("email:7042@b.cd"), "");
+}
+
+TEST_F(Login, TellsAGameThatKnowsOtherCards)
+{
+    const std::string version(GameMetaData::GAMEVERSION);
+    const std::tuple<std::string, std::string, bool> games[] = {
+        {version, GameMetaData::fingerprint(), true},
+        {version, "others", false},
+        {"1.2", "others", true}, // it learns of the new version
+        {"", "", true},          // so does one that is older still
+    };
+    for (const auto& [version, tables, isWelcome] : games) {
+        const auto reply = parseJson(ask("api/server/version", {{"version", version}, {"tables", tables}}));
+        EXPECT_EQ(reply["data"]["version"].toText() == GameMetaData::GAMEVERSION, isWelcome) << version << ' ' << tables;
+    }
 }
 
 TEST_F(Login, EndsWithABan)

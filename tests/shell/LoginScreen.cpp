@@ -29,7 +29,8 @@ struct LoginScreen : ShellTest {
 
 TEST_F(LoginScreen, SendsOldClientsToTheStore)
 {
-    const std::pair<const char*, bool> cases[] = {{"1.18", true}, {"1.9.9", true}, {"1.19", false}, {"2.0", false}};
+    const std::string ours(GameMetaData::GAMEVERSION);
+    const std::pair<std::string, bool> cases[] = {{ours, true}, {"1.9.9", true}, {ours + ".1", false}, {"99", false}};
     for (const auto& [version, mayPlay] : cases) {
         const auto screen = make<LoginModuleViewController>();
         bool passed = false;
