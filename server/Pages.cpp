@@ -75,6 +75,15 @@ Response guide(const Request& request, House&)
     return htmlPage(thai ? "คู่มือ" : "Guide", content, 37);
 }
 
+/// Where a game that is too old sends its player.
+Response update()
+{
+    return htmlPage("Update",
+                    box("A new version is here", "Get it where you found this one, and start ./play again.") +
+                        box("มีเวอร์ชันใหม่แล้ว", "ดาวน์โหลดได้จากที่เดิม แล้วเริ่ม ./play อีกครั้ง"),
+                    37);
+}
+
 /// The page that an invitation leads to.
 Response playerPage(const Request& request, House& house)
 {
@@ -128,6 +137,7 @@ Response showPage(const Request& request, House& house)
     try {
         if (const auto page = pages.find(request.path); page != pages.end()) return page->second(request, house);
         if (request.path.starts_with("player/")) return playerPage(request, house);
+        if (request.path.starts_with("store/")) return update();
         if (request.path.empty()) return notice(request, house);
         return picture(request, house);
     }

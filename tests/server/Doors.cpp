@@ -256,6 +256,7 @@ TEST_F(Doors, ShowPagesInWhichNobodyElseCanWrite)
     const auto mira = player("Mira");
     EXPECT_NE(get(str("/player/", mira.id))->body.find("Mira"), std::string::npos);
     EXPECT_NE(get("/page/notice")->body.find("Weekly"), std::string::npos);
+    EXPECT_NE(get("/store/android/asia")->body.find("new version"), std::string::npos) << "for a game that is too old";
     for (const auto* path :
          {"/login/mobile.aspx?GameID=%22%3E%3Cscript%3E", "/pay?id=%3Cscript%3E", "/player/%3Cscript%3E"})
         EXPECT_EQ(get(path)->body.find("<script>"), std::string::npos) << path;
