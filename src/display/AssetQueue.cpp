@@ -24,6 +24,18 @@ bool isPicture(const std::string& address)
     const std::string kind = extension(address);
     return kind == ".png" || kind == ".jpg" || kind == ".jpeg";
 }
+
+/// Asks the server up to three times. A page waits for its pictures, so this happens at once, and not when the server
+/// keeps silent.
+void loadSurely(const std::string& address, Object* owner, std::function<void(LoadedPicture&)> done, int tries = 3)
+{
+    const auto begin = std::chrono::steady_clock::now();
+    loadPicture(address, owner, [=](LoadedPicture& loaded) {
+        const bool isSilent = std::chrono::steady_clock::now() - begin > 4s;
+        if (loaded.error.empty() || !isWebAddress(address) || tries == 1 || isSilent) return done(loaded);
+        loadSurely(address, owner, done, tries - 1);
+    });
+}
 }
 
 void AssetQueue::enqueue(const std::string& address)
@@ -48,7 +60,7 @@ void AssetQueue::take(const std::string& address, const std::shared_ptr<Batch>& 
 {
     const std::string name = assetName(address);
     if (isPicture(address)) {
-        loadPicture(address, _loads, [this, name, batch](LoadedPicture& loaded) {
+        loadSurely(address, _loads, [this, name, batch](LoadedPicture& loaded) {
             if (loaded.error.empty())
                 put(name, Texture::fromBitmap(std::move(loaded.bitmap)));
             else

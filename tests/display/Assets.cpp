@@ -1,3 +1,4 @@
+#include "api/AnsweringServer.h"
 #include "base/Background.h"
 #include "base/Crypto.h"
 #include "base/DataError.h"
@@ -63,6 +64,21 @@ TEST_F(Assets, ABatchReachesItsEndOnceWhateverIsWrongWithItsFiles)
     EXPECT_EQ(queue->bytes("notes"), "12345");
     EXPECT_FALSE(queue->texture("broken"));
     EXPECT_FALSE(queue->texture("missing"));
+}
+
+TEST_F(Assets, AnAddressIsAskedThreeTimes)
+{
+    AnsweringServer server;
+    for (const auto& reply : {std::string(server.broken), std::string("no picture"), Bitmap(8, 8).encodePng()})
+        server.reply(reply);
+    for (const std::string name : {"scene_7", "scene_8"}) {
+        queue->enqueue(server.address + name + ".png");
+        queue->load(nullptr, watch());
+        settle([this, before = ends()] { return ends() > before; });
+        EXPECT_EQ(bool(queue->texture(name)), name == "scene_7") << name;
+    }
+    EXPECT_EQ(server.requests().size(), 6u);
+    EXPECT_EQ(ends(), 2);
 }
 
 TEST_F(Assets, AnEmptyBatchEndsWithTheNextFrameAndAPurgedOneNever)

@@ -180,6 +180,7 @@ TEST_F(CardsOnServer, EnhancingBringsWhatThePageHasShown)
             const int food = level < kind->maxLevel() ? 243 : 282; // a grown card still learns
             for (const int material : {food, 213}) give(material);
             push(make<EnhanceCardViewController>(card));
+            EXPECT_EQ(pictures({Cardasset::getTextureByID(kind->cardDataID)}), 1u) << "this server has no larger one";
             tapNamed("material0");
             pass(2s);
             for (const int material : {food, 213}) tapNamed(str("card", material));

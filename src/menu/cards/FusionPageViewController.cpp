@@ -8,6 +8,7 @@
 #include "model/ArdentideSetting.h"
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
+#include "presentation/Cardasset.h"
 #include "presentation/PopupConfirmWithOKViewController.h"
 #include "presentation/TutorialManager.h"
 
@@ -57,7 +58,8 @@ void FusionPageViewController::teach()
 
 Ref<Texture> FusionPageViewController::picture(const CardData& card) const
 {
-    return _pictures->texture(str(card.cardDataID));
+    const auto medium = _pictures->texture(str(card.cardDataID));
+    return medium ? medium : Ref<Texture>(Cardasset::getTextureByID(card.cardDataID));
 }
 
 void FusionPageViewController::showDetailOnHold(Node* picture, Ref<UserCard> card, Seconds delay)
