@@ -18,6 +18,7 @@
 #include "presentation/ArdentideUtil.h"
 #include "presentation/Cardasset.h"
 #include "presentation/TutorialManager.h"
+#include "shell/LoginStore.h"
 
 void EndBattleViewController::loadView()
 {
@@ -58,7 +59,9 @@ void EndBattleViewController::report()
     _report->onError(this, [this](const APIErrorEvent& error) {
         if (error.code == APIErrorCode::BATTLE_OVER) ResumeManager::core().Stop();
         ArdentideUtil::hideSpinner();
+        const Ref<UserData> player = UserData::getInstance();
         make<LogoutCommand>(this, error.errorMessage)->exec();
+        LoginStore::save(*player); // the server still knows the login, and the player needn't type it
     });
     _report->load();
 }
