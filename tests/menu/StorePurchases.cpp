@@ -9,7 +9,7 @@ namespace {
 struct StorePurchases : MenuOnServer {
     StorePurchases()
     {
-        StoreBilling::installed() = store;
+        openStore();
         util.SIGNAL_BUY_COMPLETE.add(listener, hear("complete"));
         util.SIGNAL_ERROR.add(listener, hear("error"));
     }
@@ -17,6 +17,13 @@ struct StorePurchases : MenuOnServer {
     {
         settings::set("teststore", "");
         StoreBilling::installed() = nullptr;
+    }
+
+    /// As at the start of the game.
+    void openStore()
+    {
+        StoreBilling::installed() = make<TestStore>(
+            [this](const std::string&, Callback<> yes, Callback<> no) { refuses ? no.finish() : yes.finish(); });
     }
 
     /// Buys a pack, or goes on with what is left, and returns what was heard at the end.
@@ -36,8 +43,6 @@ struct StorePurchases : MenuOnServer {
     }
 
     bool refuses = false; ///< the player changes his mind
-    const Ref<TestStore> store = make<TestStore>(
-        [this](const std::string&, Callback<> yes, Callback<> no) { refuses ? no.finish() : yes.finish(); });
     KestroInappUtil& util = *KestroInappUtil::getInstance();
 };
 
@@ -82,17 +87,29 @@ TEST_F(StorePurchases, OfWhichNobodyHeardComeWithTheNext)
 
 TEST_F(StorePurchases, StayWithThePlayerWhoPaid)
 {
-    settings::set("teststore", "lose");
-    buy("buy_50_gem");
-    make<LogoutCommand>(listener)->exec();
-    settings::set("teststore", "");
+    for (const bool restarts : {false, true}) {
+        settings::set("teststore", "lose");
+        buy("buy_50_gem");
+        make<LogoutCommand>(listener)->exec();
+        settings::set("teststore", "");
+        if (restarts) openStore(); // it tells whoever comes first of all that is open
 
-    signIn("Tobin");
-    EXPECT_EQ(buy("buy_1_gem"), "complete");
-    EXPECT_EQ(bought(), 1);
-    signIn("Marla");
+        signIn("Tobin");
+        EXPECT_EQ(buy("buy_1_gem"), "complete");
+        EXPECT_EQ(bought(), 1);
+        signIn("Marla");
+        EXPECT_EQ(goOn(), "complete");
+        EXPECT_EQ(bought(), 50);
+    }
+}
+
+TEST_F(StorePurchases, AreCreditedLaterWhenTheServerCouldntNow)
+{
+    trial("path=api/shop/sendTransaction&refuse=Not+now&code=3");
+    EXPECT_EQ(buy("buy_5_gem"), "error");
+    EXPECT_EQ(bought(), 0);
     EXPECT_EQ(goOn(), "complete");
-    EXPECT_EQ(bought(), 50);
+    EXPECT_EQ(bought(), 5);
 }
 
 TEST_F(StorePurchases, ThatTheServerNeverCreditsDontBlockOthers)

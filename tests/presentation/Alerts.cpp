@@ -22,6 +22,15 @@ TEST_F(Alerts, TheGameTakesNoTouchUntilTheLastAlertIsAnswered)
     EXPECT_TRUE(gameOpen());
 }
 
+TEST_F(Alerts, AQuestionTellsEachAnswer)
+{
+    for (const char* answer : {"OK", "Cancel"}) {
+        ArdentideUtil::confirm("Sell it?", {page, hear("yes")}, {page, hear("no")});
+        tapText(*native, answer);
+    }
+    EXPECT_EQ(heard, (Heard{"yes", "no"}));
+}
+
 TEST_F(Alerts, EachWaitLiftsOnlyItself)
 {
     ArdentideUtil::alert("Hello");
