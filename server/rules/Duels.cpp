@@ -28,8 +28,6 @@ constexpr int thinkingTime = 3;    // of theirs for a turn
 constexpr int mostTurns = 1000;    // hours of play; each look at a duel tells of them all
 constexpr int keptTurns = 7;       // a copied shield holds for as long, and only the turn of its use tells of it
 constexpr int shownRanks = 50;
-constexpr int daysOfRound = 7;
-constexpr int mondayShift = 3; // 1970 began on a Thursday
 
 constexpr std::string_view columns =
     "id, a, b, aPartner, bPartner, aTroop, bTroop, aSeen, bSeen, random, password, state, next, winner, moved";
@@ -236,7 +234,7 @@ std::vector<RankingRow> ranking(Database& db, std::string_view sql, const auto&.
 /// The week, counted from 1970.
 int roundOf(std::int64_t localSeconds)
 {
-    return static_cast<int>((localSeconds / calendar::secondsOfDay + mondayShift) / daysOfRound);
+    return static_cast<int>((localSeconds / calendar::secondsOfDay + calendar::mondayShift) / calendar::daysOfWeek);
 }
 }
 
@@ -255,7 +253,7 @@ int roundsPlayed(Database& db)
 
 int secondsLeft()
 {
-    const std::int64_t firstDayAfter = (round() + 1) * daysOfRound - mondayShift;
+    const std::int64_t firstDayAfter = (round() + 1) * calendar::daysOfWeek - calendar::mondayShift;
     return static_cast<int>(firstDayAfter * calendar::secondsOfDay - calendar::localSeconds());
 }
 

@@ -6,6 +6,7 @@
 #include "model/TableReader.h"
 #include "model/Tables.h"
 #include "model/WorldMapData.h"
+#include "server/rules/Calendar.h"
 #include "server/rules/Cards.h"
 
 #include <algorithm>
@@ -400,8 +401,7 @@ const std::vector<int>& campaign()
 
 bool Event::isOn(int day) const
 {
-    constexpr int firstDay = 4; // 1970 began on a Thursday
-    return weekday == 0 || (day + firstDay - 1) % 7 + 1 == weekday;
+    return weekday == 0 || (day + calendar::mondayShift) % calendar::daysOfWeek + 1 == weekday;
 }
 
 const std::vector<Event>& events()
