@@ -104,6 +104,7 @@ void finish(Database& db, Player& player, Duel& duel, int winner, std::string_vi
     auto other = Player::load(db, duel.other(player.id));
     const bool won = winner == player.id;
     ++(won ? player.wins : player.losses);
+    if (other.computer) return score(db, player.id, won); // it fights all who are alone, and would lead every ranking
     ++(won ? other.losses : other.wins);
     other.save(db);
     score(db, player.id, won);

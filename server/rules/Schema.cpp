@@ -187,8 +187,13 @@ constexpr std::string_view forTroops[] = {"ALTER TABLE duel ADD COLUMN aTroop TE
 /// Lets the oldest of the battles that somebody has begun be found at once.
 constexpr std::string_view forBattles[] = {"CREATE INDEX battle_begun ON battle (player, time) WHERE NOT won"};
 
-constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds,   forDuels,  forTime,   forRivals,
-                                                       forSkill,  forHoarders, forTroops, forBattles};
+/// Leaves the rankings to people. The server's own players had gathered victories over all who were alone.
+constexpr std::string_view forRankings[] = {
+    "UPDATE player SET wins = min(wins, 2 * level), losses = min(losses, 2 * level) WHERE computer",
+};
+
+constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds,   forDuels,  forTime,    forRivals,
+                                                       forSkill,  forHoarders, forTroops, forBattles, forRankings};
 
 int stepsTaken(Database& db)
 {

@@ -476,6 +476,23 @@ TEST_F(Duels, AreFairHoweverWellSomebodyPlays)
     }
 }
 
+TEST_F(Duels, BringTheServersOwnPlayersNoVictories)
+{
+    mira.ask("api/duel/prizestatus"); // deals them some for the week
+    const auto victories = [this] {
+        const Transaction transaction(house.db);
+        return house.db.value<int>("SELECT sum(player.wins) + sum(score.wins) FROM player JOIN score ON player = id "
+                                   "WHERE computer");
+    };
+    const int dealt = victories();
+    const int id = startRandom(mira)["info"]["duel_id"].toInt();
+    wallClock::advance(7'000);
+    EXPECT_EQ(poll(mira, id)["status"].toText(), "start");
+    mira.ask("api/duel/leave");
+    EXPECT_EQ(mira.record().losses, 1);
+    EXPECT_EQ(victories(), dealt) << "they fight all who are alone, and would lead every ranking";
+}
+
 TEST_F(Duels, RememberHowWellSomebodyPlays)
 {
     int id = 0;
