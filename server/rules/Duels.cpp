@@ -78,7 +78,7 @@ void reward(Database& db, int round)
     const auto give = [&db](int player, int card) { gifts::send(db, player, Occasion::duelPrize, {.card = card}); };
     const auto ranks =
         db.rows<int, bool>("SELECT score.player, computer FROM score JOIN player ON player.id = score.player "
-                           "WHERE round = ? AND score.wins > 0 "
+                           "WHERE round = ? AND score.wins > 0 AND status <> 'banned' "
                            "ORDER BY score.wins DESC, score.losses, score.player LIMIT 10",
                            round);
     std::string winners;
@@ -88,10 +88,20 @@ void reward(Database& db, int round)
         if (!isComputer) give(player, rank < first ? best : good);
     }
     const auto drawn = db.value<int>(str("SELECT player FROM score WHERE round = ? AND player NOT IN (", winners,
-                                         ") AND player NOT IN (SELECT id FROM player WHERE computer) "
-                                         "ORDER BY random() LIMIT 1"),
+                                         ") AND EXISTS (SELECT 1 FROM player WHERE id = score.player "
+                                         "AND NOT computer AND status <> 'banned') ORDER BY random() LIMIT 1"),
                                      round);
     if (drawn) give(drawn, lucky);
+}
+
+/// Whether the winner has already beaten the same player since midnight. Otherwise a second account that gives up again
+/// and again would bring the week's first prize.
+bool hasWonToday(Database& db, const Duel& duel)
+{
+    const auto midnight = wallClock::seconds() - calendar::localSeconds() % calendar::secondsOfDay;
+    return db.value<bool>("SELECT EXISTS (SELECT 1 FROM duel WHERE winner > 0 AND winner = ?1 AND a IN (?2, ?3) "
+                          "AND b IN (?2, ?3) AND id <> ?4 AND max(aSeen, bSeen) >= ?5)",
+                          duel.winner, duel.a, duel.b, duel.id, midnight);
 }
 
 /// Ends a duel and writes down who won.
@@ -107,6 +117,7 @@ void finish(Database& db, Player& player, Duel& duel, int winner, std::string_vi
     if (other.computer) return score(db, player.id, won); // it fights all who are alone, and would lead every ranking
     ++(won ? other.losses : other.wins);
     other.save(db);
+    if (hasWonToday(db, duel)) return;
     score(db, player.id, won);
     score(db, other.id, !won);
 }
@@ -419,19 +430,24 @@ int worldRank(Database& db, const Player& player)
     constexpr std::string_view above =
         "SELECT sum(players) FROM span CROSS JOIN standing ON span = length AND first > ?1 "
         "AND first < (?1 / (16 * length) + 1) * 16 * length";
-    return 1 + db.value<int>(above, player.wins);
+    constexpr std::string_view banned = "SELECT count(*) FROM player WHERE status = 'banned' AND wins > ?";
+    return 1 + db.value<int>(above, player.wins) - db.value<int>(banned, player.wins);
 }
 
 std::vector<RankingRow> weeklyRanking(Database& db)
 {
     return ranking(db,
-                   "SELECT player, wins, losses FROM score WHERE round = ? ORDER BY wins DESC, losses, player LIMIT ?",
+                   "SELECT player, wins, losses FROM score WHERE round = ? AND "
+                   "(SELECT status FROM player WHERE id = score.player) <> 'banned' "
+                   "ORDER BY wins DESC, losses, player LIMIT ?",
                    round(), shownRanks);
 }
 
 std::vector<RankingRow> worldRanking(Database& db)
 {
-    return ranking(db, "SELECT id, wins, losses FROM player WHERE name <> '' ORDER BY wins DESC, losses, id LIMIT ?",
+    return ranking(db,
+                   "SELECT id, wins, losses FROM player WHERE name <> '' AND status <> 'banned' "
+                   "ORDER BY wins DESC, losses, id LIMIT ?",
                    shownRanks);
 }
 

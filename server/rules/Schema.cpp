@@ -190,6 +190,8 @@ constexpr std::string_view forBattles[] = {"CREATE INDEX battle_begun ON battle 
 /// Leaves the rankings to people. The server's own players had gathered victories over all who were alone.
 constexpr std::string_view forRankings[] = {
     "UPDATE player SET wins = min(wins, 2 * level), losses = min(losses, 2 * level) WHERE computer",
+    "CREATE INDEX player_banned ON player (wins) WHERE status = 'banned'",
+    "CREATE INDEX duel_won ON duel (winner, a, b) WHERE winner > 0",
 };
 
 constexpr std::span<const std::string_view> steps[] = {beginning, forCrowds,   forDuels,  forTime,    forRivals,

@@ -514,11 +514,12 @@ TEST_F(Duels, RankEverybodyByTheirVictories)
     const int victories[] = {0, 1, 15, 16, 17, 255, 256, 300, 4095, 4096, 5000, 65'535, 65'536, 70'000, 900'000};
     int id = 100'001;
     for (const int wins : victories) change("UPDATE player SET wins = ? WHERE id = ?", wins, id++);
+    change("UPDATE player SET status = 'banned' WHERE wins = 5000");
     for (const int wins : victories) {
         mira.become([wins](Player& player) { player.wins = wins; });
         const Transaction transaction(house.db);
         EXPECT_EQ(duels::worldRank(house.db, Player::load(house.db, mira.id)),
-                  1 + house.db.value<int>("SELECT count(*) FROM player WHERE wins > ?", wins))
+                  1 + house.db.value<int>("SELECT count(*) FROM player WHERE wins > ? AND status <> 'banned'", wins))
             << wins;
     }
 }
@@ -534,6 +535,8 @@ TEST_F(Duels, ShareThePrizesOfAWeek)
                i < 12 ? 100 - i : 0);
     }
     change("UPDATE player SET computer = 1 WHERE id = ?", people[1].id);
+    change("UPDATE player SET status = 'banned' WHERE id IN (?, ?)", people[2].id, people[12].id);
+    EXPECT_EQ(mira.json("api/duel/weeklyranking")["data"][2]["player_id"].toInt(), people[3].id);
     const auto prizes = duels::prizes(duels::round());
     wallClock::advance(7 * 24 * 3'600'000LL);
     EXPECT_EQ(round(), 2);
@@ -544,23 +547,28 @@ TEST_F(Duels, ShareThePrizesOfAWeek)
         const auto prize = std::ranges::find(prizes, toInt(gift));
         won += prize == prizes.end() ? '-' : static_cast<char>('1' + (prize - prizes.begin()));
     }
-    EXPECT_EQ(won.substr(0, 10), "1-12222222") << "the second is one of the server's own";
-    EXPECT_EQ(std::ranges::count(won.substr(10), '3'), 1) << won;
+    EXPECT_EQ(won.substr(0, 11), "1--12222222") << "the second is one of the server's own, and the third is banned";
+    EXPECT_EQ(std::ranges::count(won.substr(11), '3'), 1) << won;
 }
 
 TEST_F(Duels, RewardTheBestOfTheWeek)
 {
     mira.ask("api/duel/prizestatus"); // the week begins
-    for (int i = 0; i < 12; ++i) {
-        int id = 0;
-        mira.become([](Player& player) { player.changeEnergy(20); });
-        tobin.become([](Player& player) { player.changeEnergy(20); });
-        meet(id);
-        tobin.ask("api/duel/leave");
+    const auto beat = [this](const Guest& other) {
+        for (const auto& guest : {mira, other})
+            guest.become([](Player& player) { player.level = duels::leastLevel, player.changeEnergy(20); });
+        startRandom(mira);
+        startRandom(other);
+        other.ask("api/duel/leave");
+    };
+    for (int i = 0; i < 10; ++i) beat(player(str("Rival", i)));
+    for (int day = 0; day < 2; ++day) {
+        for (int i = 0; i < 3; ++i) beat(tobin); // or a second account would do
+        wallClock::advance(24 * 3'600'000);
     }
     const auto best = mira.json("api/duel/weeklyranking", {{"type", "open"}})["data"][0];
     EXPECT_EQ(best["name"].toText(), "Mira");
-    EXPECT_EQ(best["win"].toInt(), 12);
+    EXPECT_EQ(best["win"].toInt(), 12) << "the first victory of a day over the same player";
     const auto prize = duels::prizes(duels::round())[0];
     int late = 0;
     mira.become([](Player& player) { player.changeEnergy(20); });
