@@ -41,9 +41,9 @@ const char* wayOut(Call& call, const Duel& duel)
 Value::List ranking(const std::vector<RankingRow>& rows, std::string_view type)
 {
     Value::List list;
-    for (const auto& [player, wins, losses] : rows)
+    for (const auto& [player, rank, wins, losses] : rows)
         list.push_back(Value::Map{
-            {"rankid", static_cast<int>(list.size()) + 1},
+            {"rankid", rank},
             {"player_id", player.id},
             {"name", player.name},
             {"element", player.element},

@@ -239,7 +239,7 @@ std::vector<RankingRow> ranking(Database& db, std::string_view sql, const auto&.
 {
     std::vector<RankingRow> rows;
     for (const auto& [player, wins, losses] : db.rows<int, int, int>(sql, values...))
-        rows.push_back({Player::load(db, player), wins, losses});
+        rows.push_back({Player::load(db, player), static_cast<int>(rows.size()) + 1, wins, losses});
     return rows;
 }
 
@@ -445,10 +445,13 @@ std::vector<RankingRow> weeklyRanking(Database& db)
 
 std::vector<RankingRow> worldRanking(Database& db)
 {
-    return ranking(db,
-                   "SELECT id, wins, losses FROM player WHERE name <> '' AND status <> 'banned' "
-                   "ORDER BY wins DESC, losses, id LIMIT ?",
-                   shownRanks);
+    auto rows = ranking(db,
+                        "SELECT id, wins, losses FROM player WHERE name <> '' AND status <> 'banned' "
+                        "ORDER BY wins DESC, losses, id LIMIT ?",
+                        shownRanks);
+    for (std::size_t row = 1; row < rows.size(); ++row)
+        if (rows[row].wins == rows[row - 1].wins) rows[row].rank = rows[row - 1].rank; // as worldRank has it
+    return rows;
 }
 
 void beginRound(Database& db)

@@ -37,6 +37,7 @@ struct DuelView {
 
 struct RankingRow {
     Player player;
+    int rank = 0;
     int wins = 0;
     int losses = 0;
 };

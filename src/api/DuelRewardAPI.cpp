@@ -22,4 +22,5 @@ void DuelRewardAPI::successHandler(const Value& data)
         .card_3_id = toInt(cards[2]),
         .duel_energy = data["duel_energy"].toInt(),
     };
+    player().worldrank(duelRewardData.world_rank); // duels have moved it
 }

@@ -373,11 +373,12 @@ TEST_F(Operations, ListsOfJsonAreReadRowByRow)
     EXPECT_EQ(events->eventDatas[0].card1, 51);
     EXPECT_EQ(events->eventDatas[1].card3, 3);
 
-    reply(R"({"success":true,"data":{"timediff":"05:03:09","open_card_prizes":"7,8"}})");
+    reply(R"({"success":true,"data":{"timediff":"05:03:09","open_card_prizes":"7,8","world_rank":12}})");
     const auto reward = run(make<DuelRewardAPI>())->duelRewardData;
     EXPECT_EQ(reward.second, 9);
     EXPECT_EQ(reward.card_2_id, 8);
     EXPECT_EQ(reward.card_3_id, 0);
+    EXPECT_EQ(player->worldrank(), 12);
 
     reply(R"({"success":true,"data":[{"usepassword":"0"},{"usepassword":"1"}]})");
     const auto rooms = run(make<DuelRoomListAPI>())->duelRoomList;

@@ -522,6 +522,9 @@ TEST_F(Duels, RankEverybodyByTheirVictories)
                   1 + house.db.value<int>("SELECT count(*) FROM player WHERE wins > ? AND status <> 'banned'", wins))
             << wins;
     }
+    const Transaction transaction(house.db);
+    for (const auto& row : duels::worldRanking(house.db))
+        EXPECT_EQ(row.rank, duels::worldRank(house.db, row.player)) << "in the hall of fame with " << row.wins;
 }
 
 TEST_F(Duels, ShareThePrizesOfAWeek)
