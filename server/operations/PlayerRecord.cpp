@@ -118,9 +118,9 @@ Value notification(Call& call)
         unread += str(unread.empty() ? "" : ",", friendId, ':', lines);
     Value data = Value::Map{
         {"gift", gifts::count(call.db, call.player.id)},
-        {"duel", duels::challengers(call.db, call.player.id)},
+        {"duel", duels::challengers(call.db, call.player)},
         {"friend_request", friends::requestCount(call.db, call.player.id)},
-        {"friend_room", duels::roomsOfFriends(call.db, call.player.id)},
+        {"friend_room", duels::roomsOfFriends(call.db, call.player)},
     };
     if (!unread.empty()) data.set("chat", unread);
     return data;

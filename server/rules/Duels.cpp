@@ -24,6 +24,8 @@ constexpr int longestSilence = 30; // a game that loads the battle says nothing 
 constexpr int longestTurn = 180;   // with the replay of the last one and a slow phone
 constexpr int longestAbsence = 8;  // whoever waits for an opponent asks every second, after a broken line in six
 constexpr int patience = 6;        // until one of the server's own players comes
+constexpr int timeToCome = 15;     // for somebody whom the notice calls
+constexpr int longestWay = 9;      // from the notice into the duel
 constexpr int thinkingTime = 3;    // of theirs for a turn
 constexpr int mostTurns = 1000;    // hours of play; each look at a duel tells of them all
 constexpr int keptTurns = 7;       // a copied shield holds for as long, and only the turn of its use tells of it
@@ -48,6 +50,12 @@ void save(Database& db, const Duel& duel)
            duel.b, duel.bPartner, duel.aTroop, duel.bTroop, duel.aSeen, duel.bSeen, duel.state, duel.next, duel.winner,
            duel.moved, duel.id);
 }
+
+/// Who waits for a player (?1) of about the same level (?3), and has been heard of since (?2). Nobody is sent into a
+/// hopeless duel, since a fair one against the server's own players is only seconds away.
+constexpr std::string_view waitsForEqual =
+    "state = 'open' AND random = 1 AND a <> ?1 AND aSeen > ?2 AND "
+    "EXISTS (SELECT 1 FROM player WHERE player.id = a AND abs(level - ?3) <= max(level, ?3) / 5 + 1)";
 
 /// The card that a partner lends, as the other side reads it.
 std::string lentCard(Database& db, int player, int partner)
@@ -283,8 +291,8 @@ std::array<int, 3> prizes(int round)
 
 Duel startRandom(Database& db, Player& player, int partner)
 {
-    if (auto waiting = find(db, "state = 'open' AND random = 1 AND a <> ? AND aSeen > ? ORDER BY id LIMIT 1", player.id,
-                            wallClock::seconds() - longestAbsence))
+    if (auto waiting = find(db, str(waitsForEqual, " ORDER BY id LIMIT 1"), player.id,
+                            wallClock::seconds() - longestAbsence, player.level))
         return join(db, player, *std::move(waiting), partner);
     return open(db, player, partner, true, "");
 }
@@ -312,17 +320,22 @@ std::vector<Duel> openRooms(Database& db, int player)
     return rooms;
 }
 
-int challengers(Database& db, int player)
+int challengers(Database& db, const Player& player)
 {
-    return db.value<int>("SELECT count(*) FROM duel WHERE state = 'open' AND random = 1 AND a <> ? AND aSeen > ?",
-                         player, wallClock::seconds() - longestAbsence);
+    if (player.level < leastLevel || player.energy() < energyCost) return 0; // they would be refused
+    const auto now = wallClock::seconds(), seen = now - longestAbsence;
+    // The first who hears of a challenger gets the time to come. Later ones hear of it only while it is long enough.
+    db.run(str("UPDATE duel SET moved = ?4 WHERE moved = 0 AND ", waitsForEqual), player.id, seen, player.level, now);
+    return db.value<int>(str("SELECT count(*) FROM duel WHERE moved >= ?4 AND ", waitsForEqual), player.id, seen,
+                         player.level, now + longestWay - timeToCome);
 }
 
-int roomsOfFriends(Database& db, int player)
+int roomsOfFriends(Database& db, const Player& player)
 {
+    if (player.level < leastLevel) return 0;
     return db.value<int>("SELECT count(*) FROM duel WHERE state = 'open' AND random = 0 AND aSeen > ? "
                          "AND EXISTS (SELECT 1 FROM friend WHERE player = ? AND friend = a)",
-                         wallClock::seconds() - longestAbsence, player);
+                         wallClock::seconds() - longestAbsence, player.id);
 }
 
 void checkPassword(Database& db, int id, const std::string& password)
@@ -386,7 +399,7 @@ DuelView look(Database& db, Player& player, int id)
     auto duel = find(db, "id = ?1 AND (a = ?2 OR b = ?2)", id, player.id);
     if (!duel) throw refusals::roomGone;
     const auto now = wallClock::seconds();
-    if (duel->state == "open" && duel->random && duel->bSeen + patience <= now) {
+    if (duel->state == "open" && duel->random && std::max(duel->bSeen + patience, duel->moved + timeToCome) <= now) {
         rivals::choose(db, player, *duel);
         if (duel->b) begin(db, *duel, duel->b);
     }

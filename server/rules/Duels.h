@@ -23,7 +23,7 @@ struct Duel {
     std::string state; ///< open, running, over, or left when somebody went away
     int next = 0;      ///< whose turn it is
     int winner = 0;
-    std::int64_t moved = 0; ///< when the last turn came in
+    std::int64_t moved = 0; ///< when the last turn came in; before anybody has come, when somebody was told of it
 
     int other(int player) const { return player == a ? b : a; }
 };
@@ -63,9 +63,9 @@ Duel openRoom(Database& db, Player& player, int partner, const std::string& pass
 Duel joinRoom(Database& db, Player& player, int id, const std::string& password, int partner);
 std::vector<Duel> openRooms(Database& db, int player);
 
-/// How many others wait for a random opponent, and how many friends in rooms of theirs.
-int challengers(Database& db, int player);
-int roomsOfFriends(Database& db, int player);
+/// How many others wait for somebody like this player, who is told of it now, and how many friends in rooms of theirs.
+int challengers(Database& db, const Player& player);
+int roomsOfFriends(Database& db, const Player& player);
 
 void checkPassword(Database& db, int id, const std::string& password);
 

@@ -314,6 +314,29 @@ TEST_F(Duels, MeetOnlyThoseWhoStillWait)
     EXPECT_NE(startRandom(tobin)["info"]["duel_id"].toInt(), room);
 }
 
+TEST_F(Duels, BringPlayersOfASimilarLevelTogether)
+{
+    const auto guest = [this](const std::string& name, int level) {
+        const auto guest = player(name);
+        guest.become([level](Player& player) { player.level = level; });
+        return guest;
+    };
+    const auto beginner = guest("Beginner", duels::leastLevel - 1), veteran = guest("Veteran", 20);
+    const auto hears = [](const Guest& guest) { return guest.json("api/user/notification")["data"]["duel"].toInt(); };
+    const int id = startRandom(mira)["info"]["duel_id"].toInt();
+    EXPECT_EQ(hears(beginner), 0) << "the Colosseum would refuse them";
+    EXPECT_EQ(hears(veteran), 0);
+    EXPECT_NE(startRandom(veteran)["info"]["duel_id"].toInt(), id);
+
+    EXPECT_EQ(hears(tobin), 1);
+    wallClock::advance(7'000);
+    EXPECT_EQ(poll(mira, id)["status"].toText(), "wait") << "whoever has heard of her gets the time to come";
+    EXPECT_EQ(hears(guest("Late", duels::leastLevel)), 0) << "it is too short for anybody else";
+    wallClock::advance(7'000);
+    EXPECT_EQ(poll(mira, id)["status"].toText(), "wait");
+    EXPECT_EQ(startRandom(tobin)["info"]["duel_id"].toInt(), id);
+}
+
 TEST_F(Duels, ShowBothSidesTheCardThatWasOffered)
 {
     const auto offered = mira.xml("api/games/fightingpartner").child("player");
