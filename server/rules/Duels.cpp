@@ -176,12 +176,10 @@ Duel join(Database& db, Player& player, Duel duel, int partner)
 }
 
 /// An open room whose owner is still there.
-Duel openRoom(Database& db, int id)
+std::optional<Duel> findRoom(Database& db, int id)
 {
-    auto duel =
-        find(db, "id = ? AND state = 'open' AND NOT random AND aSeen > ?", id, wallClock::seconds() - longestAbsence);
-    if (!duel) throw refusals::roomGone;
-    return *std::move(duel);
+    return find(db, "id = ? AND state = 'open' AND NOT random AND aSeen > ?", id,
+                wallClock::seconds() - longestAbsence);
 }
 
 DuelView view(Database& db, Duel duel)
@@ -305,9 +303,10 @@ Duel openRoom(Database& db, Player& player, int partner, const std::string& pass
 Duel joinRoom(Database& db, Player& player, int id, const std::string& password, int partner)
 {
     checkPassword(db, id, password);
-    auto room = ::openRoom(db, id);
-    if (room.a == player.id) throw refusals::yourself;
-    return join(db, player, std::move(room), partner);
+    auto room = findRoom(db, id);
+    if (!room) throw refusals::roomGone;
+    if (room->a == player.id) throw refusals::yourself;
+    return join(db, player, *std::move(room), partner);
 }
 
 std::vector<Duel> openRooms(Database& db, int player)
@@ -340,7 +339,8 @@ int roomsOfFriends(Database& db, const Player& player)
 
 void checkPassword(Database& db, int id, const std::string& password)
 {
-    if (::openRoom(db, id).password != password) throw refusals::wrongPassword;
+    const auto room = findRoom(db, id);
+    if (room && room->password != password) throw refusals::wrongPassword; // whoever joins hears that it has gone
 }
 
 void leave(Database& db, Player& player, int id)

@@ -239,6 +239,9 @@ TEST_F(Duels, OpenRoomsForThoseWhoKnowTheWord)
     EXPECT_TRUE(join("ebb"));
     EXPECT_FALSE(join("tide"));
     EXPECT_TRUE(tobin.json("api/duel/roomlist")["data"].toList().empty());
+    EXPECT_FALSE(tobin.json("api/duel/checkpassword", {{"duelid", id}, {"password", "tide"}}).has("error"))
+        << "the word is right, though the room has gone";
+    EXPECT_TRUE(join("tide"));
 }
 
 TEST_F(Duels, GoToWhoeverStays)
