@@ -312,9 +312,10 @@ Duel joinRoom(Database& db, Player& player, int id, const std::string& password,
 std::vector<Duel> openRooms(Database& db, int player)
 {
     std::vector<Duel> rooms;
-    const auto ids = db.rows<int>(
-        "SELECT id FROM duel WHERE state = 'open' AND random = 0 AND a <> ? AND aSeen > ? ORDER BY id DESC LIMIT 50",
-        player, wallClock::seconds() - longestAbsence);
+    const auto ids =
+        db.rows<int>("SELECT id FROM duel WHERE state = 'open' AND random = 0 AND a <> ?1 AND aSeen > ?2 "
+                     "ORDER BY EXISTS (SELECT 1 FROM friend WHERE player = ?1 AND friend = a) DESC, id DESC LIMIT 50",
+                     player, wallClock::seconds() - longestAbsence);
     for (const auto& [id] : ids) rooms.push_back(*find(db, "id = ?", id));
     return rooms;
 }

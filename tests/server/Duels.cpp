@@ -244,6 +244,21 @@ TEST_F(Duels, OpenRoomsForThoseWhoKnowTheWord)
     EXPECT_TRUE(join("tide"));
 }
 
+TEST_F(Duels, ListRoomsOfFriendsFirst)
+{
+    change("INSERT INTO friend (player, friend) VALUES (?1, ?2), (?2, ?1)", mira.id, tobin.id);
+    tobin.ask("api/duel/roomcreate", {{"friendid", partner}});
+    change("WITH RECURSIVE n (i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 60) "
+           "INSERT INTO duel (a, aPartner, aSeen, random, password) SELECT ?, '', ?, 0, '' FROM n",
+           player("Host").id, wallClock::seconds());
+    EXPECT_EQ(mira.json("api/duel/roomlist")["data"][0]["name"].toText(), "Tobin");
+
+    const auto hears = [this] { return mira.json("api/user/notification")["data"]["friend_room"].toInt(); };
+    EXPECT_EQ(hears(), 1);
+    mira.become([](Player& player) { player.level = duels::leastLevel - 1; });
+    EXPECT_EQ(hears(), 0) << "the Colosseum would refuse her";
+}
+
 TEST_F(Duels, GoToWhoeverStays)
 {
     int id = 0;
