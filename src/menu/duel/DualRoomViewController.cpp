@@ -5,6 +5,7 @@
 #include "base/DataError.h"
 #include "base/Json.h"
 #include "base/Text.h"
+#include "kit/InputHold.h"
 #include "kit/UICalloutViewController.h"
 #include "menu/pages/PageMeasures.h"
 #include "menu/quests/PartnerList.h"
@@ -79,7 +80,8 @@ void DualRoomViewController::countDown()
     make<DuelAliveAPI>()->load();
     if (countdown < 0) return handOver();
     _room->setCountdown(countdown--);
-    settimeoutCountdownID = after(1s, this, [this] { countDown(); });
+    // Whatever leads away from here now would give up the duel.
+    settimeoutCountdownID = after(1s, this, InputHold::until([this] { countDown(); }));
 }
 
 void DualRoomViewController::handOver()
