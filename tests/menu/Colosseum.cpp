@@ -62,6 +62,12 @@ struct WaitingRoom : MenuOnServer {
     const Ref<NavigationBarViewController> bar = make<NavigationBarViewController>();
 };
 
+TEST_F(WaitingRoom, GivesTheEnergyBackToWhoeverLeavesInTime)
+{
+    pages->popToRootViewControllerAnimated(false);
+    EXPECT_TRUE(settle([this] { return stored().energy() == energy; }));
+}
+
 TEST_F(WaitingRoom, TakesNoTouchesOnceTheOpponentIsThere)
 {
     const auto startsIn = [this](int seconds) {

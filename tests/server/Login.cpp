@@ -185,6 +185,14 @@ TEST_F(Login, TellsAGameThatKnowsOtherCards)
     }
 }
 
+TEST_F(Login, EndsOnceTenNewerOnesHaveCome)
+{
+    const auto oldest = player("Mira"), older = newcomer("Mira");
+    for (int i = 0; i < 9; ++i) EXPECT_EQ(newcomer("Mira").refusal("api/user/playerinfo"), "");
+    EXPECT_EQ(oldest.xml("api/user/playerinfo").attribute("code"), "200");
+    EXPECT_EQ(older.refusal("api/user/playerinfo"), "");
+}
+
 TEST_F(Login, EndsWithABan)
 {
     const auto troll = player("Troll");
