@@ -149,6 +149,9 @@ std::vector<Acquaintance> companions(Database& db, const Player& player)
     std::erase_if(offered, [](const Acquaintance& other) { return other.card.dataId == 0; });
     const auto missing = mostCompanions - std::min(offered.size(), mostCompanions);
     std::ranges::move(strangers(db, player, std::max(missing, leastStrangers)), std::back_inserter(offered));
+    // Friends first, and of both the strongest on top.
+    std::ranges::stable_sort(offered, std::greater{},
+                             [](const Acquaintance& other) { return std::pair(other.isFriend, other.player.level); });
 
     db.run("DELETE FROM offer WHERE player = ?", player.id);
     for (const auto& [companion, card, isFriend] : offered)

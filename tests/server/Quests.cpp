@@ -308,6 +308,9 @@ TEST_F(Quests, LetOnlyTheLeaderOfSomebodyElseComeAlong)
     const auto partners = mira.xml("api/games/fightingpartner").children("player");
     ASSERT_FALSE(partners.empty());
     EXPECT_EQ(partners.front().child("is_friend").text(), "1");
+    EXPECT_TRUE(std::ranges::is_sorted(partners, std::greater{}, [](const XmlNode& partner) {
+        return std::pair(partner.child("is_friend").text(), toInt(partner.child("level").text()));
+    })) << "the strongest on top";
     for (const auto& partner : partners) start(mira, 45, partner.child("card").attribute("player_card_id"));
     const auto own = str(mira.cards().front().id);
     EXPECT_NE(mira.refusal("api/games/startlevel", {{"levelid", "45"}, {"followercardid", own}}), "");
