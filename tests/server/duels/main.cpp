@@ -4,6 +4,7 @@
 #include "base/WallClock.h"
 #include "model/GameCalculations.h"
 #include "model/GameMetaData.h"
+#include "model/WorldMapData.h"
 #include "server/rules/Duels.h"
 #include "server/rules/Schema.h"
 
@@ -120,6 +121,7 @@ int main(int count, char** arguments)
     const TestHome home;
     std::filesystem::create_directories(home.path);
     GameMetaData::initialize();
+    WorldMapData::Init();
     wallClock::freeze(1'400'000'000'000);
     Database db(home.path / "server.db");
     prepare(db);
