@@ -11,6 +11,7 @@
 #include "webview/GtkWebView.h"
 
 #include <cstdlib>
+#include <filesystem>
 #include <iostream>
 #include <optional>
 #include <stdexcept>
@@ -50,6 +51,8 @@ std::pair<int, int> windowSize()
 bool run(Script* script)
 {
     const auto [width, height] = windowSize();
+    if (const auto fonts = settings::asset("fonts"); !std::filesystem::exists(fonts))
+        throw std::runtime_error(fonts.string() + " is missing; ./play makes it");
     Application application("Ardent Tide", width, height);
     installGtkWebView(application.window().handle());
 
