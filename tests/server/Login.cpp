@@ -188,7 +188,10 @@ TEST_F(Login, TellsAGameThatKnowsOtherCards)
 TEST_F(Login, EndsOnceTenNewerOnesHaveCome)
 {
     const auto oldest = player("Mira"), older = newcomer("Mira");
-    for (int i = 0; i < 9; ++i) EXPECT_EQ(newcomer("Mira").refusal("api/user/playerinfo"), "");
+    for (int i = 0; i < 9; ++i) {
+        const Guest newest{*this, accounts::signInKnown(house.db, "Mira").token};
+        EXPECT_EQ(newest.refusal("api/user/playerinfo"), "");
+    }
     EXPECT_EQ(oldest.xml("api/user/playerinfo").attribute("code"), "200");
     EXPECT_EQ(older.refusal("api/user/playerinfo"), "");
 }
