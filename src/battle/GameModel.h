@@ -56,7 +56,8 @@ public:
     OpponentHeroViewController& opponent() const;  ///< the enemy of a duel
     MonstersGroupViewController* monsters() const; ///< the enemy side of a quest; null in a duel
 
-    /// Takes touches from the whole battle, and gives them back. One unfreeze() lifts any number of freezes.
+    /// Takes touches from the whole battle but its popups, and gives them back. One unfreeze() lifts any number of
+    /// freezes.
     Signal<bool> signalFreeze;
     void freeze() { signalFreeze.dispatch(true); }
     void unfreeze() { signalFreeze.dispatch(false); }

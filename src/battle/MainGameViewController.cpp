@@ -48,7 +48,6 @@ MainGameViewController::MainGameViewController(int gameMode)
     battle.reset();
     battle.gameMode = gameMode;
     battle.mainGameViewController = this;
-    battle.signalFreeze.add(this, [this](bool frozen) { view()->touchable(!frozen); });
 }
 
 // Loading.
@@ -131,6 +130,10 @@ void MainGameViewController::build()
     battle.settingBarViewController = (_bar = make<SettingBarViewController>()).get();
     battle.battleAnimationViewController = (_overlay = make<BattleAnimationViewControll>()).get();
     for (const auto& layer : {_animate->view, _bar->view, _overlay->view}) view()->addChild(layer);
+    const auto shield = view()->addChild(make<Quad>(640, 960, 0)); // below all popups: they go on in a frozen battle
+    shield->alpha(0);
+    shield->touchable(false);
+    battle.signalFreeze.add(shield, [shield = shield.get()](bool frozen) { shield->touchable(frozen); });
 
     if (battle.isDuel()) return startDuel();
     _area->playerHeroViewController->initialize();

@@ -275,6 +275,20 @@ TEST_F(Shown, DarknessCoversTheWholeBattleAlsoInAWideWindow)
     menu->destroy();
 }
 
+TEST_F(Shown, ThePauseMenuAnswersWhileOthersAct)
+{
+    const auto answers = [] {
+        const Node* const button = named(*battle().mainGameViewController->view(), "continue");
+        return button && Stage::reaches(*button);
+    };
+    for (const auto& monsters : Stages{{monster(100)}, {striker(1e6, 1e6)}}) {
+        start({{}}, {monsters});
+        battle().mainGameViewController->showMenu();
+        beginMove({{"light"}});
+        for (; !stage().monsters().empty() && !troop().isDeath(); pass(20ms)) ASSERT_TRUE(answers());
+    }
+}
+
 struct RunningBuffs : BattleTest {};
 
 TEST_F(RunningBuffs, EndWithTheirLastRound)

@@ -106,6 +106,21 @@ TEST_F(Resuming, AStageWithoutAnybodyLeftIsOver)
     }
 }
 
+TEST_F(Resuming, ABattleThatWasLeftIsForgottenWhateverGoesOnInIt)
+{
+    start({{}}, {{striker(50'000)}});
+    battle().mainGameViewController->showMenu();
+    auto& menu = *battle().mainGameViewController->childViewControllers().back()->view();
+    beginMove({{"light"}});
+    for (const char* button : {"leave", "ok"}) {
+        ASSERT_TRUE(Stage::tap(*named(menu, button)));
+        pass(1s);
+    }
+    EXPECT_EQ(left, "modulesetting");
+    pass(10s);
+    EXPECT_FALSE(ResumeManager::core().CheckResume());
+}
+
 TEST_F(Resuming, AFormThatHasJustComeStillChargesItsSkill)
 {
     constexpr int slowerMonsters = 149, transforms = 4;
