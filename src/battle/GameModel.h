@@ -62,6 +62,8 @@ public:
     void freeze() { signalFreeze.dispatch(true); }
     void unfreeze() { signalFreeze.dispatch(false); }
 
+    Signal<> signalEnd; ///< the battle shows next how it has ended: popups make way
+
     /// Darkens the board and makes the cards' skills deaf.
     void freezeCardAndPuzzle() { lockCardAndPuzzle(true); }
     void unfreezeCardAndPuzzle() { lockCardAndPuzzle(false); }

@@ -275,7 +275,7 @@ TEST_F(Shown, DarknessCoversTheWholeBattleAlsoInAWideWindow)
     menu->destroy();
 }
 
-TEST_F(Shown, ThePauseMenuAnswersWhileOthersAct)
+TEST_F(Shown, ThePauseMenuAnswersWhileOthersActAndHidesNoEnd)
 {
     const auto answers = [] {
         const Node* const button = named(*battle().mainGameViewController->view(), "continue");
@@ -286,6 +286,8 @@ TEST_F(Shown, ThePauseMenuAnswersWhileOthersAct)
         battle().mainGameViewController->showMenu();
         beginMove({{"light"}});
         for (; !stage().monsters().empty() && !troop().isDeath(); pass(20ms)) ASSERT_TRUE(answers());
+        pass(2s);
+        EXPECT_FALSE(answers());
     }
 }
 

@@ -164,6 +164,33 @@ TEST_F(DuelOfTwo, GivesWhoMovesSecondTheWholeTurn)
     EXPECT_TRUE(shown<ActiveSkillPopup>());
 }
 
+TEST_F(DuelOfTwo, ShowsHowItHasEndedWhateverIsOpen)
+{
+    deck = {{}};
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"victory", [] { battle().duelEnd(true); }},
+        {"defeat", [] { battle().duelEnd(false); }},
+        {"the other one has gone",
+         [this] {
+             duel.isOtherGone = true;
+             pass(timeOfTurn + 5s);
+         }},
+    };
+    for (const auto& [name, end] : ends) {
+        SCOPED_TRACE(name);
+        startDuel(deck);
+        auto& screen = *battle().mainGameViewController->view();
+        MessagePopup::show("Not now");
+        battle().mainGameViewController->showMenu();
+        EXPECT_TRUE(Stage::tap(*named(screen, "setting")));
+        pass(1s);
+        end();
+        pass(1s);
+        for (const char* gone : {"continue", "music"}) EXPECT_FALSE(named(screen, gone)) << gone;
+        EXPECT_FALSE(find(screen, "Not now"));
+    }
+}
+
 /// The end of a duel's turn falls into whatever the player does at that moment.
 struct TwoClocks : DuelOfTwo, testing::WithParamInterface<std::pair<std::string, int>> {
     static inline const std::vector<ParamType> skills{

@@ -180,6 +180,7 @@ void DuelGameViewController::leaveWith(const std::string& message)
     stopTime();
     cancelAndClear(_nextAlive); // the other player need not wait until this one has read it
     battle().unfreeze();
+    battle().signalEnd.dispatch();
     MessagePopup::show(message, {this, [] {
                                      make<DuelRoomLeaveAPI>(GameDualData::roomDataID)->load();
                                      battle().leave(Module::PAGE_WORLD);

@@ -1,6 +1,7 @@
 #include "battle/presentation/BattleAnimationViewControll.h"
 
 #include "battle/GameAnimateTypeEnum.h"
+#include "battle/GameModel.h"
 #include "kit/MainScreen.h"
 #include "model/SkillCurse.h"
 #include "model/WordDataManager.h"
@@ -110,7 +111,7 @@ std::pair<Ref<Image>, Ref<Image>> BattleAnimationViewControll::rays()
 
 void BattleAnimationViewControll::playWinAnimation(std::string_view type, Done onComplete)
 {
-    endBuffs();
+    makeRoom();
     showAnimation();
     sounds().playVictorySound();
     const bool duel = type == GameAnimateTypeEnum::DUEL_WIN;
@@ -158,7 +159,7 @@ void BattleAnimationViewControll::playLoseAnimation(std::string_view type, Callb
                           : type == GameAnimateTypeEnum::NO_LIFE ? words.youhavenolifebottle
                                                                  : words.youlose;
     _useLifeBottle = std::move(useLifeBottle);
-    endBuffs();
+    makeRoom();
     showAnimation();
     sounds().playDefeatSound();
     tween(_quad, 1s).to(prop::alpha, 0.8);
@@ -254,9 +255,10 @@ void BattleAnimationViewControll::showNextBuff()
     });
 }
 
-/// The end of a battle doesn't wait for them, and needs their place. Who waits for one goes on.
-void BattleAnimationViewControll::endBuffs()
+/// The end of a battle waits neither for buffs nor for popups, and needs their place. Who waits for a buff goes on.
+void BattleAnimationViewControll::makeRoom()
 {
+    GameModel::getInstance().signalEnd.dispatch();
     cancelAndClear(_buffEnds);
     stopTweens(_sprite);
     _buffs.clear();

@@ -34,7 +34,7 @@ private:
     std::pair<Ref<Image>, Ref<Image>> rays();
     void choose(bool useLifeBottle);
     void showNextBuff();
-    void endBuffs();
+    void makeRoom();
     void buildIcon(Container& group, std::string_view curseType);
 
     const Ref<Quad> _quad;

@@ -7,6 +7,7 @@
 
 MessagePopup::MessagePopup(const std::string& text, Callback<> onOK)
 {
+    GameModel::getInstance().signalEnd.add(this, [this] { destroy(); });
     initWithFrame({640, 960});
     FadingPopup::fadeIn(*this);
     addBg(150, 640, {}, BG9Slide::DOWN, true, 320);

@@ -28,6 +28,7 @@ Ref<Quad> dark()
 
 void SettingPopupViewController::loadView()
 {
+    GameModel::getInstance().signalEnd.add(this, [this] { cancel(); });
     const auto& words = WordDataManager::WordCode;
     auto& menu = *fillScreen<PopupBaseView>();
     menu.addChild(dark());
