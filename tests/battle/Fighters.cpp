@@ -1,4 +1,5 @@
 #include "battle/BattleTest.h"
+#include "battle/board/PuzzleUtil.h"
 #include "battle/combatants/MonsterHero.h"
 #include "battle/presentation/BattleAnimationViewControll.h"
 #include "battle/screen/CardStatusSprite.h"
@@ -261,6 +262,21 @@ TEST_F(Shown, ACardsPanelComesBackWheneverItIsAskedFor)
         pass(500ms);
         EXPECT_TRUE(panel->visible()) << steps;
         EXPECT_EQ(panel->alpha(), 1) << steps;
+    }
+}
+
+TEST_F(Shown, ACardThatIsHeldIsReadAndNotUsed)
+{
+    constexpr int attackUp40 = 43;
+    start({{.active = attackUp40}}, {{monster(1000)}});
+    troop().activeSkillBuffs[0]->instantTurn();
+    for (const auto& [held, asks] : {std::pair{1.0s, false}, {0.2s, true}}) {
+        const double card = PuzzleUtil::getCenterXCardOf(0);
+        touch(Touch::began, card, 350);
+        pass(held);
+        touch(Touch::ended, card, 350);
+        pass(0.1s);
+        EXPECT_EQ(mayMove(), !asks);
     }
 }
 

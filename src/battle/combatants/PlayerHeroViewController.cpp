@@ -8,11 +8,11 @@
 #include "battle/screen/CardStatusSprite.h"
 #include "battle/skills/ActiveSkillPlayerArchiveController.h"
 #include "battle/turn/AttackOpponentData.h"
-#include "kit/TouchComposer.h"
 #include "model/ActiveSkillType.h"
 #include "model/GameInitialData.h"
 #include "model/ResumeManager.h"
 #include "model/UserData.h"
+#include "presentation/TouchComposerWithSound.h"
 
 struct PlayerHeroViewController::Parts {
     explicit Parts(PlayerHeroViewController* hero) :
@@ -75,13 +75,18 @@ void PlayerHeroViewController::addCard(int slot, UserCard* card)
         skill->checkActivate();
     }
 
-    // A tap asks whether to use the skill; a finger that rests reads the card.
-    const auto composer = make<TouchComposer>(cards[slot]->Root_Card);
+    // A tap asks whether to use the skill; a finger that rests only reads the card.
+    const auto composer = make<TouchComposerWithSound>(cards[slot]->Root_Card);
     composer->initAsAlphaButton();
-    composer->mouseDown(this, [this, slot] {
+    composer->mouseDown(this, [this, slot, composer = composer.get()] {
         cancel(_parts->longPress);
-        _parts->longPress = after(
-            200ms, this, [this, slot] { info().updateUserCard(*activeSkillBuffs[slot], getAttackByCardIndex(slot)); });
+        _parts->longPress = after(200ms, this, [this, slot, composer] {
+            info().updateUserCard(*activeSkillBuffs[slot], getAttackByCardIndex(slot));
+            _parts->longPress = after(100ms, this, [composer] { // a slow tap is still one
+                composer->touchResponder()->tabCancel = true;
+                composer->callTouchCancelFunction();
+            });
+        });
     });
     composer->mouseUp(this, [this] { hideCardInfo(); });
     composer->click(this, [this, slot] {
