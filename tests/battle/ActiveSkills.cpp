@@ -393,3 +393,18 @@ TEST_F(ActiveSkills, OfMonstersDoWhatTheySay)
 {
     forEach([this](const ActiveSkill& skill) { castByMonster(skill); });
 }
+
+TEST_F(ActiveSkills, ThatChangeTheMostGemsChangeOthersOnATie)
+{
+    constexpr int mostToHeart = 68, mostToLight = 131;
+    for (const auto& [skill, to] : {std::pair{mostToHeart, "heart"}, {mostToLight, "light"}})
+        for (const char* const other : {"dark", "water"}) {
+            start({{.active = skill}}, {{monster(life)}});
+            auto puzzle = battle().puzzleViewController->getPuzzle();
+            for (std::size_t column = 0; column < puzzle.size(); ++column) puzzle[column].fill(column % 2 ? to : other);
+            battle().puzzleViewController->setPuzzle(puzzle);
+            pass(1.5s);
+            use(0);
+            EXPECT_EQ(gems()[other], 0) << "into " << to;
+        }
+}

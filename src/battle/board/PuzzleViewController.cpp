@@ -173,17 +173,19 @@ void PuzzleViewController::startGravity()
 
 // Skills that change gems, and boards that come from elsewhere.
 
-std::string PuzzleViewController::getMostElement() const
+/// Of several with as many gems it isn't the one that they become, or the skill would do nothing.
+std::string PuzzleViewController::getMostElement(std::string_view becoming) const
 {
     std::map<std::string, int> counts;
     for (const auto& column : _diamonds)
         for (const auto& gem : column) ++counts[gem->element()];
-    return std::ranges::max_element(counts, {}, [](const auto& count) { return count.second; })->first;
+    const auto rank = [&](const auto& count) { return std::pair(count.second, count.first != becoming); };
+    return std::ranges::max_element(counts, {}, rank)->first;
 }
 
 void PuzzleViewController::changeElementToElement(std::string from, const std::string& to, Done onComplete)
 {
-    if (from == MOST_ELEMENT) from = getMostElement();
+    if (from == MOST_ELEMENT) from = getMostElement(to);
     GameModel::getInstance().freeze();
     _isChanging = true;
     AllDone all({"gems that change", this, [this, onComplete] {

@@ -38,7 +38,7 @@ protected:
 private:
     void firstPuzzleRandom();
     std::string getRandomType() const;
-    std::string getMostElement() const;
+    std::string getMostElement(std::string_view becoming) const;
 
     void startMove();
     void updateCountDownTime(double seconds);
