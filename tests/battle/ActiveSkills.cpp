@@ -394,6 +394,16 @@ TEST_F(ActiveSkills, OfMonstersDoWhatTheySay)
     forEach([this](const ActiveSkill& skill) { castByMonster(skill); });
 }
 
+TEST_F(ActiveSkills, LeaveAFreeMoveItsWholeTime)
+{
+    constexpr int freeMove = 11;
+    GameInitialData::show_skill_fullscreen = true;
+    start({{.active = freeMove}}, {{monster(life)}});
+    press(0);
+    for (int i = 0; i < 100 && !battle().isFreeMoveActive; ++i) pass(50ms);
+    EXPECT_TRUE(battle().isFreeMoveActive && mayMove());
+}
+
 TEST_F(ActiveSkills, ThatChangeTheMostGemsChangeOthersOnATie)
 {
     constexpr int mostToHeart = 68, mostToLight = 131;

@@ -75,6 +75,7 @@ void SkillScreenEffectManager::ShowSkillEffect(Done onComplete, int slot, bool i
     _band->y(bandHidden);
     _band->alpha(0);
     _layer->visible(true);
+    _layer->touchable(true);
     slideIn(std::move(entries), 0, isPassive, std::move(onComplete));
 }
 
@@ -82,6 +83,7 @@ void SkillScreenEffectManager::slideIn(std::vector<SkillScreenInfo> entries, std
                                        Done onComplete)
 {
     if (next == entries.size()) {
+        _layer->touchable(false); // the player may go on while it fades
         tween(_dim, 0.5s).to(prop::alpha, 0).then(this, [this] { _layer->visible(false); });
         return onComplete();
     }
