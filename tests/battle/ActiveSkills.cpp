@@ -5,6 +5,7 @@
 
 #include <cmath>
 #include <map>
+#include <set>
 
 using namespace ActiveSkillType;
 using testing::Each;
@@ -392,6 +393,28 @@ TEST_F(ActiveSkills, OfCardsDoWhatTheySay)
 TEST_F(ActiveSkills, OfMonstersDoWhatTheySay)
 {
     forEach([this](const ActiveSkill& skill) { castByMonster(skill); });
+}
+
+TEST_F(ActiveSkills, ThatStillRunAreNotSpentAgain)
+{
+    const std::set<int> lasting{BUFF_ATTACK_XPERCENT_ALL_7ROUNDS,
+                                BUFF_ATTACK_XPERCENT_ALL_10ROUNDS,
+                                DEBUFF_ATTACK_25PERCENT_ALLXGREEN_XROUND,
+                                DEBUFF_ATTACK_50PERCENT_ALLXGREEN_XROUND,
+                                DEBUFF_ATTACK_100PERCENT_ALLXGREEN_XROUND,
+                                CURSE_ZERORCR_XROUND,
+                                CURSE_STOP_XROUND,
+                                HEAL_9ROUND_XPOWER,
+                                FULLHP_XROUND,
+                                DOUBLE_RCR_XROUND,
+                                ADD_XCOMBO};
+    forEach([&](const ActiveSkill& skill) {
+        if (!lasting.contains(skill.skillType())) return;
+        start({{.active = skill.skillID()}}, {{monster(life)}});
+        use(0);
+        press(0);
+        EXPECT_TRUE(troop().activeSkillBuffs[0]->isReadyToUse());
+    });
 }
 
 TEST_F(ActiveSkills, LeaveAFreeMoveItsWholeTime)
