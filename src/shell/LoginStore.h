@@ -2,7 +2,8 @@
 
 #include "model/UserData.h"
 
-/// Keeps the login of the last player who signed in, so that the next start needs no password. Only a logout ends it.
+/// Keeps the login of the last player who signed in, so that the next start needs no password. A logout ends it,
+/// unless a battle could not be reported.
 namespace LoginStore {
 
 /// The login that was kept, or none.
