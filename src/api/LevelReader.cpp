@@ -60,6 +60,10 @@ int applyCondition(int number, std::vector<MonsterData>& monsters)
     const auto need = [&monsters](std::size_t least) {
         if (monsters.size() < least) throw DataError("a stage has too few monsters for its condition");
     };
+    const auto markSecond = [&](int mark) {
+        need(2);
+        monsters[1].specialcondition = mark;
+    };
     if (number < 0 || number >= std::ssize(DESCRIBED_CONDITIONS)) return CONDITION_NONE;
     const int condition = DESCRIBED_CONDITIONS[number];
     switch (condition) {
@@ -67,21 +71,12 @@ int applyCondition(int number, std::vector<MonsterData>& monsters)
         need(1);
         gatherRewards(monsters);
         break;
-    case CONDITION_REVIVE_MINION:
-        need(2);
-        monsters[1].specialcondition = 1;
-        break;
-    case CONDITION_MINION_SHIELD:
-        need(2);
-        monsters[1].specialcondition = 2;
-        break;
-    case CONDITION_REVIVE_MINION_SHIELD:
-        need(2);
-        monsters[1].specialcondition = 3;
-        break;
+    case CONDITION_REVIVE_MINION: markSecond(1); break;
+    case CONDITION_MINION_SHIELD: markSecond(2); break;
+    case CONDITION_REVIVE_MINION_SHIELD: markSecond(3); break;
     case CONDITION_REVIVE_TWO:
-        need(2);
-        monsters[0].specialcondition = monsters[1].specialcondition = 1;
+        markSecond(1);
+        monsters[0].specialcondition = 1;
         return CONDITION_REVIVE_MINION;
     }
     return condition;
