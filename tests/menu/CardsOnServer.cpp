@@ -229,6 +229,8 @@ TEST_F(CardsOnServer, EvolvingBringsWhatThePageHasShown)
         tap(320, 400); // on the large picture
         pass(2s);
         EXPECT_TRUE(dynamic_cast<InventoryPageViewControll*>(menu->navigationController()->currentViewController()));
+        EXPECT_FALSE(Cardasset::getCardassetTexture()->disposed())
+            << "this server has no pictures, thumbnails stood in";
 
         push(make<EnhanceCardViewController>(card));
         for (const auto& text : texts("present"))

@@ -1,6 +1,7 @@
 #include "menu/rewards/EvolveSwirl.h"
 
 #include "presentation/Bigasset.h"
+#include "presentation/Cardasset.h"
 #include "presentation/GameSoundManager.h"
 #include "presentation/UiParticle.h"
 
@@ -89,6 +90,7 @@ void EvolveSwirl::destroy()
 {
     if (ended()) return;
     Swirl::destroy();
+    const Texture* const thumbnails = Cardasset::getCardassetTexture(); // in place of pictures that didn't come
     for (Texture* picture : {_card.get(), _result.get()})
-        if (picture) picture->dispose();
+        if (picture && !(thumbnails && &picture->data() == &thumbnails->data())) picture->dispose();
 }
