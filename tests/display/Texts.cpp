@@ -71,9 +71,13 @@ TEST_F(Texts, PlaceThaiMarksThatNobodyHasPlaced)
             glyphs += letter.character;
         return toUtf8(glyphs);
     };
-    EXPECT_EQ(drawn("ไม่ ที่ น้ำ ญุ ฎุ ก์ ปุ้"), "ไม\uF70A ที่ น้ำ \uF70Fุ ฎ\uF718 ก\uF70E ปุ\uF70B");
-    for (const std::string placed : {"ไม\uF70A", "ที่", "ป่\uF711า", "\uF70Fุ", "ฎ\uF718", "ปุ\uF70B"})
-        EXPECT_EQ(drawn(placed), placed);
+    EXPECT_EQ(drawn("ไม่ ที่ น้ำ ญุ ฎุ ก์ กุ้"), "ไม\uF70A ที่ น้ำ \uF70Fุ ฎ\uF718 ก\uF70E กุ\uF70B");
+    for (const std::string placed : {"ไม\uF70A", "ที่", "\uF70Fุ", "ฎ\uF718", "กุ\uF70B"}) EXPECT_EQ(drawn(placed), placed);
+
+    const std::string beside = "ป\uF705า ปุ\uF706 ฟ\uF704\uF714น ป\uF710น เป\uF712น นาฬ\uF701กา ป\uF713\uF711า";
+    EXPECT_EQ(drawn("ป่า ปุ้ ฟื้น ปัน เป็น นาฬิกา ป่\uF711า"), beside) << "or the letter would be read as another";
+    EXPECT_EQ(drawn("ป\uF70Aา ปุ\uF70B ฟื้น ปัน เป็น นาฬิกา ป่\uF711า"), beside) << "as the game's texts come";
+    EXPECT_EQ(drawn(beside), beside);
 }
 
 TEST_F(Texts, AreMeasuredAsSoonAsTheyAreSet)
