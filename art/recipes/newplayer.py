@@ -214,7 +214,7 @@ def lines(language, rows, x, y, size, step):
 
 def make_short_text(kit, path, tribe, language):
     word, short, _ = WORDS[language][tribe]
-    head, defs = heading(language, word, 105, 68, 34 if language == "en" else 46, tribe)
+    head, defs = heading(language, word, 105, *((68, 34) if language == "en" else (75, 46)), tribe)
     kit.svg(document(210, 200, head + lines(language, short, 105, 108, 17.5, 27), defs), path)
 
 

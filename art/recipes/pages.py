@@ -202,8 +202,9 @@ def make_invitation(kit, target, language):
     w, h = 534, 271
     head, line = INVITE[language]
     face, small = FACES[language]
+    low = 0 if language == "en" else 10  # the page's bag hangs over the upper edge, where Thai has its marks
     people = "".join(
-        emblem(kit, shape, shade, x, y, s, rim=24)
+        emblem(kit, shape, shade, x, y + low * 0.7, s, rim=24)
         for shape, shade, x, y, s in (
             ("present", "heart", 372, 84, 72),
             ("three-friends", "light", 205, 74, 88),
@@ -218,12 +219,12 @@ def make_invitation(kit, target, language):
         + letters(
             head,
             w / 2,
-            44,
-            33 if language == "en" else 36,
+            44 + low,
+            33 if language == "en" else 31,
             font=face,
             weight="normal" if language == "en" else "bold",
         )
-        + f'<text x="{w / 2}" y="66" font-family="{small}" font-weight="bold" font-size="15" fill="#e8f8ff" text-anchor="middle">{line}</text>'
+        + f'<text x="{w / 2}" y="{66 + low * 0.8}" font-family="{small}" font-weight="bold" font-size="15" fill="#e8f8ff" text-anchor="middle">{line}</text>'
         + rect(56, 184, 212, 48, "url(#parchment)", 10, f'stroke="{INK}" stroke-width="4"')
         + rect(56, 184, 212, 48, "none", 10, 'stroke="url(#gold)" stroke-width="2"')
     )
