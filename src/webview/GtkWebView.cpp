@@ -168,7 +168,19 @@ private:
         if (!_window) return;
         const KeepContext keep;
         g_signal_handlers_disconnect_by_data(_page, this);
+        keepCopiedText();
         gtk_widget_destroy(std::exchange(_window, nullptr));
+    }
+
+    /// The game can't ask the toolkit for it later: both wait for each other on the same thread.
+    static void keepCopiedText()
+    {
+        GdkWindow* const owner = gdk_selection_owner_get(GDK_SELECTION_CLIPBOARD);
+        if (!owner || gdk_window_get_window_type(owner) == GDK_WINDOW_FOREIGN) return; // copied elsewhere
+        if (char* text = gtk_clipboard_wait_for_text(gtk_clipboard_get(GDK_SELECTION_CLIPBOARD))) {
+            SDL_SetClipboardText(text);
+            g_free(text);
+        }
     }
 
     GtkWidget* _window = nullptr;
