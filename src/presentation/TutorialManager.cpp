@@ -4,6 +4,7 @@
 #include "base/Settings.h"
 #include "base/Text.h"
 #include "base/Trace.h"
+#include "kit/InputHold.h"
 #include "kit/TouchComposer.h"
 #include "model/ThaiUtil.h"
 #include "model/WordDataManager.h"
@@ -262,5 +263,6 @@ void TutorialManager::end()
     bgFrame->removeFromParent();
     removeSpotlight();
     if (TutorialProgressStore::complete()) clearTutorial();
+    after(400ms, this, InputHold::until([] {})); // the second click of a double one is not meant for the page
     endSceneFunction.finish();
 }

@@ -40,6 +40,7 @@ TEST_F(Tutorial, ScenesFollowTapsAndNothingBelowIsTouched)
     stepFrames(0.9s);
     EXPECT_TRUE(heard.empty());
     tap(100, 400);
+    tap(100, 400); // a double click
     EXPECT_EQ(heard, Heard{"end"});
 }
 
