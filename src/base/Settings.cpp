@@ -79,9 +79,9 @@ void createOnce(const fs::path& path, const std::string& content)
 {
     const fs::path draft = str(path.string(), '.', toHex(secureRandom(8)));
     std::ofstream file(draft);
-    fs::permissions(draft, fs::perms::owner_read | fs::perms::owner_write);
     std::error_code error;
-    if (!(file << content << std::flush)) {
+    fs::permissions(draft, fs::perms::owner_read | fs::perms::owner_write, error);
+    if (error || !(file << content << std::flush)) {
         fs::remove(draft, error);
         throw DataError(path.string(), "cannot be written");
     }
