@@ -81,4 +81,14 @@ TEST_F(WaitingRoom, TakesNoTouchesOnceTheOpponentIsThere)
     pages->popToRootViewControllerAnimated(false);
     EXPECT_TRUE(settle([this] { return game->gate().open(); }));
 }
+
+TEST_F(WaitingRoom, HoldsWhoeverHasJoinedUntilTheAnswer)
+{
+    RoomData room(RoomData::PLAYER_AS_JOINER, RoomData::RANDOM_BATTLE);
+    room.roomID = 1;
+    const FightingPartnerData partner{.card = UserCard::fresh(1)};
+    pages->pushViewControllerAnimated(make<DualRoomViewController>(room, partner), false);
+    EXPECT_FALSE(game->gate().open()) << "the duel has begun, and leaving the page would give it up";
+    EXPECT_TRUE(settle([this] { return game->gate().open(); }));
+}
 }

@@ -5,7 +5,6 @@
 #include "base/DataError.h"
 #include "base/Json.h"
 #include "base/Text.h"
-#include "kit/InputHold.h"
 #include "kit/UICalloutViewController.h"
 #include "menu/pages/PageMeasures.h"
 #include "menu/quests/PartnerList.h"
@@ -29,6 +28,7 @@ void DualRoomViewController::loadView()
     api = make<DuelTurnAPI>(roomState.roomID, "", false, 0);
     api->onComplete(this, [this] { answered(); });
     api->onError(this, [this](const APIErrorEvent&) { giveUp(); });
+    if (!isOwner) _joining.emplace("joining a duel", InputHold::game);
     ask();
 }
 
@@ -40,6 +40,7 @@ void DualRoomViewController::ask()
 
 void DualRoomViewController::answered()
 {
+    _joining.reset();
     if (api->status == "wait") return timer.start();
     if (api->status == "discon") return giveUp();
     if (api->status == "start" || api->status == "end") begin();
@@ -125,6 +126,7 @@ void DualRoomViewController::fillOpponentDeck()
 
 void DualRoomViewController::giveUp()
 {
+    _joining.reset();
     freezeMenu(false);
     make<DuelRoomLeaveAPI>(roomState.roomID)->load();
     calloutViewController()->slideUp(make<PopupConfirmWithOKViewController>(

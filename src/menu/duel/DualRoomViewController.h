@@ -3,6 +3,7 @@
 #include "api/DuelTurnAPI.h"
 #include "api/FightingPartnerData.h"
 #include "base/Timer.h"
+#include "kit/InputHold.h"
 #include "menu/duel/DualRoomView.h"
 #include "menu/pages/TitledPageViewController.h"
 
@@ -40,5 +41,6 @@ private:
     Timer timer{1s, this, [this] { ask(); }};
     TimerId settimeoutCountdownID = 0;
     int countdown = 3;
-    bool isGoToDuel = false; ///< handed over
+    std::optional<InputHold> _joining; ///< whoever has joined is in the duel already, and hears of it soon
+    bool isGoToDuel = false;           ///< handed over
 };
