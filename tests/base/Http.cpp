@@ -30,6 +30,12 @@ struct Http : testing::Test {
             response.set_header("Set-Cookie", "session=7");
         });
         server.Get("/slow", [this](const httplib::Request&, httplib::Response&) { over.wait(false); });
+        server.Get("/drops", [](const httplib::Request&, httplib::Response& response) {
+            response.set_content_provider(6, "text/plain", [](std::size_t, std::size_t, httplib::DataSink& sink) {
+                std::this_thread::sleep_for(400ms);
+                return sink.write("x", 1);
+            });
+        });
         server.set_keep_alive_max_count(1);
         thread = std::thread([this] { server.listen_after_bind(); });
         while (!server.is_running()) std::this_thread::yield();
@@ -80,12 +86,17 @@ TEST_F(Http, OnlyRequestsThatAskForItShareTheCookies)
 TEST_F(Http, FailuresAreToldWithoutTheAddress)
 {
     EXPECT_EQ(answer({.address = base + "nothing?xtoken=secret"}).error, "HTTP status 404");
-    EXPECT_NE(answer({.address = base + "slow?xtoken=secret", .timeout = 50ms}).error, "");
+    EXPECT_NE(answer({.address = base + "slow?xtoken=secret", .timeout = 1s}).error, "");
     for (const char* address : {"http://127.0.0.1:1/?xtoken=secret", "file:///etc/passwd", "nonsense"}) {
         const auto error = answer({.address = address}).error;
         EXPECT_NE(error, "") << address;
         EXPECT_EQ(error.find("secret"), std::string::npos) << error;
     }
+}
+
+TEST_F(Http, ASlowLineMayTakeItsTime)
+{
+    EXPECT_EQ(answer({.address = base + "drops", .timeout = 1s}).body, "xxxxxx");
 }
 
 TEST_F(Http, AMachineThatNeverPicksUpIsGivenUpSooner)
