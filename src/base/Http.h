@@ -11,7 +11,7 @@ struct HttpRequest {
     std::map<std::string, std::string> parameters = {}; ///< in the address, or in the body of a POST
     bool post = false;
     bool cookies = false;  ///< takes part in the one cookie jar of the program
-    Seconds timeout = 15s; ///< of silence; a third of it for the connection
+    Seconds timeout = 15s; ///< of silence; half of it for the connection
 };
 
 struct HttpReply {
