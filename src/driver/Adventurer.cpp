@@ -145,7 +145,7 @@ void Adventurer::beginQuest()
     }
     for (const Lesson lesson : {Lesson::intro1, Lesson::statusbar, Lesson::skill, Lesson::outro, Lesson::skill_now})
         TutorialProgressStore::setSeen({lesson}, !chance(0.1));
-    _world.askServer("trial?sql=UPDATE+player+SET+energyFullAt=0,lifeBottle=3+WHERE+computer=0");
+    _world.askServer("trial?sql=UPDATE+player+SET+energyFullAt=0,lifeBottle=3,bagSlot=999+WHERE+computer=0");
     const auto request = make<StartLevel>(level, hiredCompanion);
     request->onComplete(_life, [] { make<ChangeModuleCommand>(Module::MODULE_GAME)->exec(); });
     request->load();

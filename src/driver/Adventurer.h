@@ -48,7 +48,7 @@ private:
     std::mt19937 _random;
     BattleWatch _watch;
     Seconds _played{};
-    const std::string _assets = settings::text("assets");
+    const std::string _assets = settings::asset(".").string();
     const Ref<Object> _life = make<Object>();
     bool _inQuest = false;
     int _quests = 0, _victories = 0, _losses = 0;
