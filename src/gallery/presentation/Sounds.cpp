@@ -40,8 +40,7 @@ const std::pair<const char*, Play> sounds[] = {
 
 void fill(Container& page)
 {
-    static const bool loaded = (GameSoundManager::getInstance().startLoadAsset(), true);
-    (void)loaded;
+    GameSoundManager::getInstance().startLoadAsset();
     double x = 32, y = 0;
     const auto add = [&](const char* title, std::function<void()> tapped) {
         page.addChild(gallery::button(title, {x, y, 180, 56}, &page, std::move(tapped)));
@@ -52,7 +51,7 @@ void fill(Container& page)
     auto& switches = GameSoundController::getInstance();
     add("Music on/off", [&] { switches.bgmEnable(!switches.bgmEnable()); });
     add("Effects on/off", [&] { switches.sfxEnable(!switches.sfxEnable()); });
-    page.removedFromStage().add(&page, [] { GameSoundManager::getInstance().pauseBGM(); });
+    page.removedFromStage().add(&page, [] { GameSoundManager::getInstance().reset(); });
 }
 
 const GalleryPage page("Sounds", fill);
