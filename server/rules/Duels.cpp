@@ -112,6 +112,14 @@ bool hasWonToday(Database& db, const Duel& duel)
                           duel.winner, duel.a, duel.b, duel.id, midnight);
 }
 
+/// Whether one of the server's own players has come, and the waiting player may not have heard of it. As soon as a game
+/// knows of an opponent, it says that it is there.
+bool isUnheard(Database& db, const Duel& duel)
+{
+    return duel.state == "running" && duel.aSeen <= duel.moved && Player::load(db, duel.b).computer &&
+           !db.value<bool>("SELECT EXISTS (SELECT 1 FROM turn WHERE duel = ?)", duel.id);
+}
+
 /// Ends a duel and writes down who won.
 void finish(Database& db, Player& player, Duel& duel, int winner, std::string_view state)
 {
@@ -349,14 +357,18 @@ void leave(Database& db, Player& player, int id)
     auto duel = find(db, "a = ? AND state IN ('open', 'running')", player.id); // each with its own index
     if (!duel) duel = find(db, "b = ? AND state IN ('open', 'running')", player.id);
     if (!duel || (id != 0 && duel->id != id)) return;
-    if (duel->state == "running") return finish(db, player, *duel, duel->other(player.id), "left");
+    if (duel->state == "running" && !isUnheard(db, *duel))
+        return finish(db, player, *duel, duel->other(player.id), "left");
     db.run("DELETE FROM duel WHERE id = ?", duel->id);
     player.changeEnergy(energyCost);
 }
 
 void forgiveSilence(Database& db)
 {
-    db.run("UPDATE duel SET aSeen = ?1, bSeen = ?1, moved = ?1 WHERE state = 'running'", wallClock::seconds());
+    // The server's own players don't mind, and isUnheard needs to know when somebody was last heard of.
+    db.run("UPDATE duel SET aSeen = ?1, bSeen = ?1, moved = ?1 WHERE state = 'running' "
+           "AND NOT (SELECT computer FROM player WHERE id = b)",
+           wallClock::seconds());
 }
 
 void alive(Database& db, int player)
@@ -396,10 +408,12 @@ DuelSide side(Database& db, const Duel& duel, int player)
 
 DuelView look(Database& db, Player& player, int id)
 {
-    alive(db, player.id);
     auto duel = find(db, "id = ?1 AND (a = ?2 OR b = ?2)", id, player.id);
     if (!duel) throw refusals::roomGone;
+    if (isUnheard(db, *duel)) return view(db, *std::move(duel)); // the last answer got lost, and this one may, too
     const auto now = wallClock::seconds();
+    alive(db, player.id);
+    (player.id == duel->a ? duel->aSeen : duel->bSeen) = now;
     if (duel->state == "open" && duel->random && std::max(duel->bSeen + patience, duel->moved + timeToCome) <= now) {
         rivals::choose(db, player, *duel);
         if (duel->b) begin(db, *duel, duel->b);

@@ -41,6 +41,13 @@ protected:
             {{"duelid", str(id)}, {"skipinfo", "true"}, {"startturn", "0"}, {"action", "post"}, {"data", package}});
     }
 
+    /// What a game does once it has heard of the opponent.
+    static void countDown(const Guest& guest)
+    {
+        wallClock::advance(1'000);
+        guest.ask("api/duel/alive");
+    }
+
     /// A turn after which both have so much life.
     static std::string package(int own = 900, int other = 900)
     {
@@ -319,6 +326,23 @@ TEST_F(Duels, GiveTheEnergyBackWhenNobodyCame)
     EXPECT_EQ(mira.record().energy(), energy);
     startRandom(mira);
     EXPECT_EQ(mira.xml("api/user/playerinfo").child("energy").text(), str(energy)) << "the game was ended while it waited";
+
+    const auto comes = [this] {
+        const int id = startRandom(mira)["info"]["duel_id"].toInt();
+        for (int i = 0; i < 2; ++i) { // the answer that tells of the opponent gets lost
+            wallClock::advance(7'000);
+            EXPECT_EQ(poll(mira, id)["status"].toText(), "start");
+        }
+    };
+    comes();
+    mira.ask("api/duel/leave");
+    EXPECT_EQ(mira.record().energy(), energy) << "and its repeat is still on its way";
+    EXPECT_EQ(mira.record().losses, 0);
+    comes();
+    countDown(mira);
+    const House again(house.setup); // a player's own server ends with the game
+    mira.ask("api/duel/leave");
+    EXPECT_EQ(mira.record().losses, 1);
 }
 
 TEST_F(Duels, MeetOnlyThoseWhoStillWait)
@@ -377,7 +401,7 @@ TEST_F(Duels, SendSomebodyToThoseWhomNobodyMeets)
     lie.updatePlayerData.hp = lie.updateOpponentData.hp = 1'000'000;
     lie.updateOpponentData.counters = {{0, 0}, {true, true, true, true, true, true}};
     if (poll(mira, id)["myturn"].toBool()) post(mira, id, lie.toText());
-    wallClock::advance(1'000);
+    countDown(mira);
     EXPECT_FALSE(poll(mira, id)["myturn"].toBool()) << "they think before they move";
     wallClock::advance(5'000);
     const Value answer = poll(mira, id);
@@ -475,6 +499,7 @@ TEST_F(Duels, BringNewFacesEachTime)
         troops.insert(toJson(duel["opponent_cards"]));
         EXPECT_EQ(duel["opponent_cards"].toList().size(), 5u);
         EXPECT_EQ(toJson(poll(mira, id)["opponent_cards"]), toJson(duel["opponent_cards"])) << "not in mid-duel";
+        countDown(mira);
         mira.ask("api/duel/leave");
     }
     EXPECT_EQ(names.size(), 5u);
@@ -529,6 +554,7 @@ TEST_F(Duels, BringTheServersOwnPlayersNoVictories)
     const int id = startRandom(mira)["info"]["duel_id"].toInt();
     wallClock::advance(7'000);
     EXPECT_EQ(poll(mira, id)["status"].toText(), "start");
+    countDown(mira);
     mira.ask("api/duel/leave");
     EXPECT_EQ(mira.record().losses, 1);
     EXPECT_EQ(victories(), dealt) << "they fight all who are alone, and would lead every ranking";
