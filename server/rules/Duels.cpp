@@ -43,6 +43,13 @@ std::optional<Duel> find(Database& db, const std::string& condition, const auto&
     return record<Duel>(*row);
 }
 
+/// The duel that a player waits for or fights in.
+std::optional<Duel> present(Database& db, int player)
+{
+    auto duel = find(db, "a = ? AND state IN ('open', 'running')", player); // each with its own index
+    return duel ? duel : find(db, "b = ? AND state IN ('open', 'running')", player);
+}
+
 void save(Database& db, const Duel& duel)
 {
     db.run("UPDATE duel SET b = ?, bPartner = ?, aTroop = ?, bTroop = ?, aSeen = ?, bSeen = ?, state = ?, next = ?, "
@@ -331,6 +338,7 @@ std::vector<Duel> openRooms(Database& db, int player)
 int challengers(Database& db, const Player& player)
 {
     if (player.level < leastLevel || player.energy() < energyCost) return 0; // they would be refused
+    if (present(db, player.id)) return 0;                                    // they would not come
     const auto now = wallClock::seconds(), seen = now - longestAbsence;
     // The first who hears of a challenger gets the time to come. Later ones hear of it only while it is long enough.
     db.run(str("UPDATE duel SET moved = ?4 WHERE moved = 0 AND ", waitsForEqual), player.id, seen, player.level, now);
@@ -354,8 +362,7 @@ void checkPassword(Database& db, int id, const std::string& password)
 
 void leave(Database& db, Player& player, int id)
 {
-    auto duel = find(db, "a = ? AND state IN ('open', 'running')", player.id); // each with its own index
-    if (!duel) duel = find(db, "b = ? AND state IN ('open', 'running')", player.id);
+    auto duel = present(db, player.id);
     if (!duel || (id != 0 && duel->id != id)) return;
     if (duel->state == "running" && !isUnheard(db, *duel))
         return finish(db, player, *duel, duel->other(player.id), "left");

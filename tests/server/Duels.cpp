@@ -370,6 +370,9 @@ TEST_F(Duels, BringPlayersOfASimilarLevelTogether)
     EXPECT_EQ(hears(veteran), 0);
     EXPECT_NE(startRandom(veteran)["info"]["duel_id"].toInt(), id);
 
+    tobin.ask("api/duel/roomcreate", {{"friendid", partner}});
+    EXPECT_EQ(hears(tobin), 0) << "he waits for a friend";
+    tobin.ask("api/duel/leave");
     EXPECT_EQ(hears(tobin), 1);
     wallClock::advance(7'000);
     EXPECT_EQ(poll(mira, id)["status"].toText(), "wait") << "whoever has heard of her gets the time to come";
