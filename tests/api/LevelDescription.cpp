@@ -1,6 +1,7 @@
 #include "api/LevelReader.h"
 #include "base/DataError.h"
 #include "base/Text.h"
+#include "model/GameValue.h"
 
 #include <gtest/gtest.h>
 
@@ -53,7 +54,7 @@ TEST(LevelDescription, AConditionMarksItsMonsters)
                                                          {7, 7, 0, 3},
                                                          {8, 5, 1, 1},
                                                          {9, 8, 0, 0},
-                                                         {10, 0, 0, 0},
+                                                         {int(GameValue::DESCRIBED_CONDITIONS.size()), 0, 0, 0},
                                                          {-1, 0, 0, 0}})
     {
         const auto level = readStage(sent, "<monster/><monster/>");
