@@ -42,6 +42,8 @@ TEST_F(Doors, ShowPicturesAndNothingElse)
     EXPECT_EQ(get("/" + std::string(10'000, 'a') + ".jpg")->status, 404) << "no error, which would fill the log";
     EXPECT_EQ(get("/" + (home.path / "secret.jpg").string())->status, 404) << "a place anywhere on this machine";
     EXPECT_EQ(get("/trial?path=api/shop/buy")->status, 200);
+    const GameServer real({.store = settings::home() / "server.db", .assets = home.path}, {}, false);
+    EXPECT_EQ(httplib::Client("127.0.0.1", real.port()).Get("/trial?path=api/shop/buy")->status, 404);
 }
 
 TEST_F(Doors, DrawLettersForManyVisitorsAtOnce)

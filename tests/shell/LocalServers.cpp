@@ -52,29 +52,46 @@ TEST(LocalServer, LetsTheWindowLiveOnWhileAnotherProgramHoldsTheAccounts)
     EXPECT_GE(frames, 30);
 }
 
+std::string get(const std::string& address)
+{
+    std::string body = "nothing yet";
+    const auto asking = make<Object>();
+    fetch({.address = address}, asking, [&](HttpReply& r) { body = r.body; });
+    for (int i = 0; i < 100 && body == "nothing yet"; ++i) {
+        settleBackground(1s);
+        stepFrame(0s);
+    }
+    return body;
+}
+
+bool answers(const std::string& address)
+{
+    return get(address + "api/server/version").find("version") != std::string::npos;
+}
+
+TEST(LocalServer, ServesThisPlayerAndNobodyElse)
+{
+    const TestHome home;
+    const auto server = make<LocalServer>([] {}, SERVER);
+    const std::string& address = server->address();
+    EXPECT_TRUE(answers(address));
+    EXPECT_FALSE(answers("http://127.0.0.2" + address.substr(address.rfind(':')))) << "the way for other machines";
+    EXPECT_EQ(get(address + "trial?trouble=0"), "not found");
+}
+
 TEST(LocalServer, ComesBackWhereItWasWhenItDies)
 {
     const TestHome home;
     const auto server = make<LocalServer>([] {}, SERVER);
-    const auto answers = [&] {
-        std::string body = "nothing yet";
-        const auto asking = make<Object>();
-        fetch({.address = server->address() + "api/server/version"}, asking, [&](HttpReply& r) { body = r.body; });
-        for (int i = 0; i < 100 && body == "nothing yet"; ++i) {
-            settleBackground(1s);
-            stepFrame(0s);
-        }
-        return body.find("version") != std::string::npos;
-    };
-    EXPECT_TRUE(answers());
+    EXPECT_TRUE(answers(server->address()));
     kill(server->process(), SIGKILL);
-    while (answers()) {
+    while (answers(server->address())) {
     }
     const auto deadline = std::chrono::steady_clock::now() + 20s; // another program may hold the port for a while
     do {
         stepFrames(1.1s);
         std::this_thread::sleep_for(10ms);
-    } while (!answers() && std::chrono::steady_clock::now() < deadline);
-    EXPECT_TRUE(answers());
+    } while (!answers(server->address()) && std::chrono::steady_clock::now() < deadline);
+    EXPECT_TRUE(answers(server->address()));
 }
 }
