@@ -1,4 +1,5 @@
 #include "server/rules/Shop.h"
+#include "api/PartnerPayments.h"
 #include "menu/Menu.h"
 #include "menu/MenuOnServer.h"
 #include "menu/hub/MainSettingViewController.h"
@@ -164,7 +165,53 @@ TEST_F(ShopPage, CelebratesOverTheGemsThatAreOnSale)
     pass(1s);
     EXPECT_TRUE(game->hit({320, 480})->isInside(AnimationCall::getInstance()));
     pass(3s);
-    EXPECT_TRUE(named(*game, "pack2")) << "another pack can be bought";
+    press("pack2");
+    EXPECT_TRUE(shows("Confirm Purchase 5 Gems")) << "another pack can be bought";
+    page = nullptr;
+    press("ok");
+    ASSERT_TRUE(settle([] { return page != nullptr; }));
+    pass(1s);
+    tapText(*game, "Close"); // and nothing was paid
+    settle([] { return false; });
+    pass(2s);
+    press("pack2");
+    EXPECT_TRUE(shows("Confirm Purchase 5 Gems")) << "also after a change of mind";
+}
+
+TEST_F(ShopPage, SellsAgainAfterAPurchaseThatFailed)
+{
+    StoreBilling::installed() = make<TestStore>([](const std::string&, Callback<> yes, Callback<>) { yes.finish(); });
+    const auto choose = [this] {
+        press("goods0");
+        press("pack2");
+    };
+    settings::set("teststore", "refuse");
+    choose();
+    press("ok");
+    settle([] { return false; });
+    settings::set("teststore", "");
+    tapText(*native, "OK");
+    pass(2s);
+    choose();
+    EXPECT_TRUE(shows("Confirm Purchase 5 Gems"));
+}
+
+TEST_F(ShopPage, GivesWhatWasPaidToAPartnerBeforeTheGameEnded)
+{
+    ArdentideSetting::SERVER_ZONE = "qex";
+    ArdentideSetting::isAndroid = true;
+    make<PayQEXBuyAPI>("5")->load();
+    settle([] { return false; });
+    page = make<FakePage>();
+    page->asked = ArdentideSetting::PaymentQexURL;
+    payPartner(5);
+    press("goods0");
+    settle([] { return false; });
+    pass(1s);
+    press("ok");
+    pass(4s);
+    EXPECT_EQ(bought(), 5);
+    EXPECT_EQ(popups(), 0u);
 }
 
 TEST_F(ShopPage, GivesWhatWasPaidToAPartner)

@@ -118,6 +118,9 @@ TEST_F(StorePurchases, ThatTheServerNeverCreditsDontBlockOthers)
     EXPECT_EQ(goOn(), "error");
     EXPECT_TRUE(find(*native, "The store does not know this purchase."));
     EXPECT_EQ(goOn(), "nothing left");
+    trial("path=api/shop/sendTransaction&refuse=Unknown&code=360");
+    EXPECT_EQ(buy("buy_1_gem"), "error");
+    openStore(); // it tells of that purchase at each start
     EXPECT_EQ(buy("buy_5_gem"), "complete");
     EXPECT_EQ(bought(), 5);
 }

@@ -2,11 +2,13 @@
 
 #include "model/GameMetaData.h"
 #include "model/Goods.h"
+#include "server/Pages.h"
 #include "server/rules/Refusal.h"
 #include "server/rules/Shop.h"
 
 #include <cmath>
 #include <map>
+#include <regex>
 
 namespace {
 class Shop : public ServerTest {
@@ -15,6 +17,19 @@ protected:
 
     std::string draw(const std::string& type) { return mira.refusal("api/shop/draw", {{"type", type}}); }
     std::string buy(const std::string& type) { return mira.refusal("api/shop/buy", {{"type", type}}); }
+
+    /// Fills in a partner's page.
+    void payOnPage(const std::string& url, const std::string& gems)
+    {
+        const auto page = showPage({.path = "pay", .parameters = {{"id", url.substr(url.find('=') + 1)}}}, house).body;
+        const std::regex field(R"re(name="(\w+)" value="(\w+)")re");
+        Texts form;
+        for (std::sregex_iterator found(page.begin(), page.end(), field), end; found != end; ++found)
+            form[(*found)[1]] = (*found)[2];
+        form.at("gems") = gems;
+        const bool posts = page.find("<form method=\"post\">") != std::string::npos;
+        showPage({.path = "pay", .post = posts, .parameters = form}, house);
+    }
 
     /// Sends a receipt the way one of the platforms does.
     static std::string send(const Guest& guest, const Receipt& receipt)
@@ -91,14 +106,13 @@ TEST_F(Shop, HandsOutPartnersPaymentsOnce)
     const auto url = mira.json("api/pay_qex/request", {{"ticket", "50"}})["data"]["url"].toText();
     const auto id = url.substr(url.find('=') + 1);
     EXPECT_TRUE(mira.json("api/pay_qex/query").has("error")) << "not paid yet";
-    {
-        Transaction transaction(house.db);
-        shop::pay(house.db, id, 100);
-        transaction.commit();
-    }
+    payOnPage(url, "100");
     EXPECT_EQ(mira.json("api/pay_qex/query")["data"]["gem"].toInt(), 50) << "the pack was chosen in the game";
     EXPECT_TRUE(mira.json("api/pay_qex/query").has("error"));
     EXPECT_EQ(mira.record().gems, 55);
+
+    payOnPage(mira.json("api/pay_tenlio/request")["data"]["url"].toText(), "20");
+    EXPECT_EQ(mira.json("api/pay_tenlio/query")["data"]["gem"].toInt(), 20) << "chosen on the page";
 }
 
 TEST_F(Shop, DrawsAsOftenAsItTells)
