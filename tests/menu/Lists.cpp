@@ -60,5 +60,10 @@ TEST_F(Lists, AFriendWhoFoughtAlongRestsForTwoHours)
     wallClock::advance(-1000);
     EXPECT_TRUE(offered()) << "nobody knows how long it is since then";
     wallClock::release();
+
+    PartnerList::keep(partners);
+    EXPECT_TRUE(PartnerList::kept());
+    player->id("12");
+    EXPECT_FALSE(PartnerList::kept()) << "it is another player's, and she would be on it herself";
 }
 }

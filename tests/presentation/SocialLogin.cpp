@@ -1,3 +1,4 @@
+#include "model/GameInitialData.h"
 #include "model/WordDataManager.h"
 #include "presentation/PresentationTest.h"
 #include "presentation/SocialNetwork.h"
@@ -55,7 +56,9 @@ TEST_F(SocialLogin, LogoutForgetsTheStoredLogin)
 {
     Store::open("qzlogin").set("xtoken", "secret");
     Store::open("qzlogin").flush();
+    GameInitialData::lastEpisodeID = 5;
     ArdentideUtil::processFacebookLogout();
+    EXPECT_EQ(GameInitialData::lastEpisodeID, 0) << "the next player begins elsewhere";
     Store::closeAll();
     EXPECT_TRUE(Store::open("qzlogin").get("xtoken").isNone());
 }

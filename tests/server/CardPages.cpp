@@ -3,6 +3,8 @@
 #include "model/GameCalculations.h"
 #include "model/GameMetaData.h"
 
+#include <set>
+
 namespace {
 class CardPages : public ServerTest {
 protected:
@@ -41,6 +43,14 @@ TEST_F(CardPages, GrowByEatingOthers)
     EXPECT_EQ(card(base).skillLevel, 3);
     EXPECT_EQ(enhance(base, {mira.give(273), mira.give(274)}), "");
     EXPECT_EQ(card(base).skillLevel, 4);
+
+    std::set<int> gains; // one in ten brings half as much again
+    for (int i = 0; i < 200; ++i) {
+        const int fresh = mira.give(2);
+        enhance(fresh, {mira.give(2)});
+        gains.insert(card(fresh).exp);
+    }
+    EXPECT_EQ(gains, (std::set{0, 50})); // beyond the 100 for the first level
 
     while (card(base).level < 15) ASSERT_EQ(enhance(base, {mira.give(30, 50), mira.give(30, 50)}), "");
     EXPECT_EQ(card(base).exp, GameCalculations::getEXPRequiredForNextLevel(15)) << "the bar stays full";

@@ -611,8 +611,10 @@ TEST_F(Duels, ShareThePrizesOfAWeek)
     change("UPDATE player SET status = 'banned' WHERE id IN (?, ?)", people[2].id, people[12].id);
     EXPECT_EQ(mira.json("api/duel/weeklyranking")["data"][2]["player_id"].toInt(), people[3].id);
     const auto prizes = duels::prizes(duels::round());
-    wallClock::advance(7 * 24 * 3'600'000LL);
-    EXPECT_EQ(round(), 2);
+    wallClock::advance((duels::secondsLeft() - 2 * 3600) * 1000LL); // summer time may begin
+    EXPECT_EQ(round(), 1);
+    wallClock::advance(8 * 24 * 3'600'000LL); // and nobody has fought in the second week
+    EXPECT_EQ(round(), 3);
 
     std::string won;
     for (const auto& guest : people) {

@@ -48,6 +48,7 @@ TEST_F(Login, LeadsFromTheRegistrationToTheFirstBattle)
     const auto info = mira.xml("api/user/playerinfo");
     EXPECT_EQ(info.child("name").text(), "Mira");
     EXPECT_EQ(info.child("time").text().find(' '), info.child("time").text().rfind(' '));
+    EXPECT_EQ(info.child("time").text().find("2014-5-1"), 0u);
     EXPECT_NE(info.child("questflag").text(), "");
     EXPECT_EQ(mira.refusal("api/games/startlevel", {{"levelid", "45"}, {"followercardid", "1"}}), "");
     EXPECT_EQ(send("api/user/emaillogin", {{"email", "mira@tide.example"}}).child("xtoken").attribute("value"), "1");

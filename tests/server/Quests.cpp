@@ -182,6 +182,8 @@ TEST_F(Quests, AreWonByWeakTroopsOfStrongPlayers)
     wallClock::advance(5 * 24 * 3'600'000LL); // to Sunday, when it is open
     mira.become([](Player& player) { player.level = 21; });
     EXPECT_EQ(finish(mira, start(mira, hardestEvent).attribute("serial")).attribute("success"), "true");
+    wallClock::advance(19 * 3'600'000);
+    start(mira, hardestEvent); // midnight has come since she saw it in the list, and nowhere a second one
 }
 
 TEST_F(Quests, RecordNoMoreThanATroopCanDo)
@@ -255,10 +257,20 @@ TEST_F(Quests, RewardTheEndOfASeriesAndOfAnEpisodeOnce)
     mira.become([](Player& player) { player.level = 60; });
     for (const auto& [level, series, episodes] : {End{50, 1, 1}, End{52, 2, 1}, End{108, 2, 2}}) {
         clearUpTo(level);
-        int gems = mira.record().gems;
+        const auto before = mira.record();
         const auto first = finish(mira, start(mira, level).attribute("serial"));
-        for (const auto& cleared : first.children()) gems += cleared.childInt("gems");
-        EXPECT_EQ(mira.record().gems, gems) << level;
+        const auto told = [&first](const char* what) {
+            int sum = first.childInt(what);
+            for (const char* kind : {"series", "episode"})
+                for (const auto& cleared : first.children(kind)) sum += cleared.childInt(what);
+            return sum;
+        };
+        const auto after = mira.record();
+        EXPECT_EQ(after.exp - before.exp, told("exp")) << level;
+        EXPECT_EQ(after.coin - before.coin, told("coin")) << level;
+        EXPECT_EQ(after.gems - before.gems, told("gems")) << level;
+        EXPECT_EQ(after.lifeBottle - before.lifeBottle, told("lifebottle")) << level;
+        EXPECT_EQ(after.energyBottle - before.energyBottle, told("energybottle")) << level;
         EXPECT_EQ(first.children("series").size(), series) << level;
         EXPECT_EQ(first.children("episode").size(), episodes) << level;
         EXPECT_EQ(first.child("series").attribute("clear"), series == 2 ? "true" : "") << level;

@@ -25,8 +25,12 @@ protected:
     /// Opens all gifts.
     static void open(const Guest& guest)
     {
-        for (const auto& gift : guest.xml("api/user/giftlist").child("gifts").children())
-            EXPECT_EQ(guest.refusal("api/user/giftopen", {{"giftid", gift.attribute("giftid")}}), "");
+        for (const auto& gift : guest.xml("api/user/giftlist").child("gifts").children()) {
+            const auto reply = guest.xml("api/user/giftopen", {{"giftid", gift.attribute("giftid")}});
+            EXPECT_EQ(reply.child("description").text(), "");
+            EXPECT_EQ(reply.child("reward").child("usercard").attributeInt("carddataid"), gift.attributeInt("cardid"));
+        }
+        EXPECT_TRUE(guest.xml("api/user/giftlist").child("gifts").children().empty());
     }
 };
 }
@@ -43,6 +47,9 @@ TEST_F(Social, MakesFriendsWhenBothWant)
     EXPECT_NE(mira.refusal("api/friend/add", with(mira)), "");
     EXPECT_EQ(mira.refusal("api/friend/subtract", with(tobin)), "");
     EXPECT_FALSE(areFriends(mira, tobin) || areFriends(tobin, mira));
+    mira.ask("api/friend/add", with(tobin));
+    tobin.ask("api/friend/subtract", with(mira)); // refuses her
+    EXPECT_EQ(tobin.json("api/user/notification")["data"]["friend_request"].toInt(), 1);
 }
 
 TEST_F(Social, FindsWhoMayBecomeAFriend)
@@ -68,8 +75,11 @@ TEST_F(Social, CarriesWhatFriendsSay)
     const std::string hostile =
         "</a><b onload='x'>\x01 \xE0\xB8\xAA\xE0\xB8\xA7\xE0\xB8\xB1\xE0\xB8\xAA\xE0\xB8\x94\xE0\xB8\xB5 "
         "and much more than fits into one line";
-    for (const std::string message : {"first", "", hostile.c_str()})
+    for (const std::string message : {"first", "", hostile.c_str()}) {
+        change("WITH RECURSIVE n (i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 60) "
+               "INSERT INTO chat (sender, receiver, message, time) SELECT 1, 2, 'of others', 0 FROM n");
         mira.ask("api/chat/say", {{"friendid", str(tobin.id)}, {"message", message}});
+    }
     EXPECT_EQ(tobin.json("api/user/notification")["data"]["chat"].toText(), str(mira.id, ":2"));
     const auto lines = tobin.json("api/chat", with(mira))["data"];
     ASSERT_EQ(lines.toList().size(), 2u);
@@ -130,6 +140,7 @@ TEST_F(Social, RewardsEveryDayOfTheCalendarOnce)
     EXPECT_EQ(after.gems, before.gems + 12);
     EXPECT_EQ(after.coin, before.coin + 16'000);
     EXPECT_EQ(after.lifeBottle, before.lifeBottle + 1);
+    EXPECT_EQ(after.energyBottle, before.energyBottle + 1);
     EXPECT_GT(after.level, before.level);
     EXPECT_EQ(mira.cards().size(), cards + 2);
 }
