@@ -15,6 +15,12 @@ public:
     /// The whole picture. After a lost graphics context it loads its file again.
     static Texture* getCardassetTexture() { return canvas ? canvas->canvasTexture.get() : nullptr; }
 
+    /// Whether a picture is a thumbnail. Whoever disposes of one takes them all away.
+    static bool isThumbnail(const Texture& picture)
+    {
+        return canvas && &picture.data() == &canvas->canvasTexture->data();
+    }
+
 private:
     static inline Ref<CanvasTextureSet> canvas;
     static inline std::vector<Ref<Texture>> cardsTexture;

@@ -90,7 +90,6 @@ void EvolveSwirl::destroy()
 {
     if (ended()) return;
     Swirl::destroy();
-    const Texture* const thumbnails = Cardasset::getCardassetTexture(); // in place of pictures that didn't come
-    for (Texture* picture : {_card.get(), _result.get()})
-        if (picture && !(thumbnails && &picture->data() == &thumbnails->data())) picture->dispose();
+    for (Texture* picture : {_card.get(), _result.get()}) // a thumbnail stands in for one that didn't come
+        if (picture && !Cardasset::isThumbnail(*picture)) picture->dispose();
 }
