@@ -57,8 +57,9 @@ void Transfer::prepare(CURLSH* cookies)
     set(CURLOPT_MAXREDIRS, 5L);
     set(CURLOPT_NOSIGNAL, 1L);
     const auto patience = static_cast<long>(request.timeout.count() * 1000);
-    set(CURLOPT_CONNECTTIMEOUT_MS, patience / 2); // a firewall may say nothing at all, and the player waits
-    set(CURLOPT_LOW_SPEED_LIMIT, 1L);             // a slow line may take its time, as long as something comes
+    // A firewall may say nothing at all, and the player waits; but a second name server is asked after five seconds.
+    set(CURLOPT_CONNECTTIMEOUT_MS, patience / 2);
+    set(CURLOPT_LOW_SPEED_LIMIT, 1L); // a slow line may take its time, as long as something comes
     set(CURLOPT_LOW_SPEED_TIME, std::max(1L, patience / 1000));
     set(CURLOPT_WRITEFUNCTION, receive);
     set(CURLOPT_WRITEDATA, &body);
