@@ -15,7 +15,7 @@ struct Widgets : testing::Test {
     {
         fontBook::add("Arial", "/usr/share/fonts/truetype/lato/Lato-Medium.ttf");
         PlexorFramework::theme = std::make_shared<BootstrapTheme>();
-        style->fontSize = 20; // lines are 24 high, of which 5.9 lie below the letters
+        style->fontSize = 20; // lines are 24 high
     }
     ~Widgets() override { stage->destroy(); }
 
@@ -86,7 +86,8 @@ TEST_F(Widgets, ALabelMeasuresItsTextWithRoomAroundIt)
 {
     const auto empty = label(""), one = label("one"), two = label("one<br/>two");
     two->line(2);
-    EXPECT_NEAR(empty->height(), 24 + 2 * 5.9 + 4, 0.01);
+    const double border = 20 * fontBook::find("Arial")->descent() + 2; // above the first line and below the last
+    EXPECT_NEAR(empty->height(), 24 + 2 * border, 0.01);
     EXPECT_GT(empty->width(), 4);
     one->updateIfInvalid();
     EXPECT_NEAR(one->width(), one->textField()->width() + 4, 0.01);
@@ -101,11 +102,11 @@ TEST_F(Widgets, ALabelMeasuresItsTextWithRoomAroundIt)
         one->updateIfInvalid();
         return one->textField()->y() + one->textField()->height() / 2;
     };
-    EXPECT_NEAR(middle(), 12 + 7.9, 0.01);
+    EXPECT_NEAR(middle(), 12 + border, 0.01);
     one->baseLine(Label::BASELINE_MIDDLE);
     EXPECT_NEAR(middle(), 50, 0.01);
     one->baseLine(Label::BASELINE_BOTTOM);
-    EXPECT_NEAR(middle(), 100 - 12 - 7.9, 0.01);
+    EXPECT_NEAR(middle(), 100 - 12 - border, 0.01);
 }
 
 TEST_F(Widgets, MarkupSurvivesWhateverComes)
