@@ -5,6 +5,7 @@ fonts/NAME.png, .fnt    glyph picture and its description
 fonts/licences/NAME     the licence of each font
 """
 import shutil
+from pathlib import Path
 from xml.sax.saxutils import quoteattr
 
 import ornaments
@@ -24,6 +25,8 @@ OUTLINE = {
     "Trajan": "opentype/quattrocento/Quattrocento-Regular.otf",  # titles in Roman capitals
     "Fallback": "truetype/dejavu/DejaVuSans-Bold.ttf",  # names in any other script
 }
+if not Path(FILES, OUTLINE["FuturaX"]).exists():  # newer packages have just one weight
+    OUTLINE["FuturaX"] = "opentype/bebas-neue/BebasNeue-Regular.otf"
 LICENCES = {
     "lato": "Lato",
     "bebas-neue": "Bebas Neue",
