@@ -103,6 +103,7 @@ TEST(DuelTurn, KeepsACardReadyUntilItsSkillIsOfUse)
         EXPECT_EQ(own.counters.activeSkillRoundAllCards[0], own.deck.cards[0]->skillRound()) << "as a game shows it";
     }
     own.hp = 1;
+    other.hp = {};
     EXPECT_EQ(playDuelTurn(own, other, std::nullopt, 2).activeSkillDuelPackageDatas.size(), 1u);
 }
 

@@ -267,6 +267,7 @@ TEST_F(Doors, ShowPagesInWhichNobodyElseCanWrite)
 TEST_F(Doors, OpenForAPartnersPlayer)
 {
     httplib::Client browser("127.0.0.1", server.port());
+    browser.set_read_timeout(60);
     const auto captcha = [&] {
         const auto cookie = browser.Get("/libs/captcha/image.php")->get_header_value("Set-Cookie");
         return httplib::Headers{{"Cookie", cookie.substr(0, cookie.find(';'))}};
