@@ -73,7 +73,7 @@ public:
         Query(Database& db, std::string_view sql, const Values&... values) :
             _db(db), _sql(sql), _statement(db.prepared(sql))
         {
-            int index = 0;
+            [[maybe_unused]] int index = 0;
             (bind(++index, values), ...);
         }
         ~Query();

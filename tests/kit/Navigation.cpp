@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 using testing::ElementsAre;
+using testing::Eq;
 using testing::IsEmpty;
 
 namespace {
@@ -279,7 +280,7 @@ TEST_F(Navigation, AControllerEndsItsChildrenFirstAndOnlyWhenItIsOnItsOwn)
 
     const auto other = page("other");
     other->addChildViewController(first);
-    EXPECT_THAT(parent->childViewControllers(), ElementsAre(second));
+    EXPECT_THAT(parent->childViewControllers(), ElementsAre(Eq(second)));
     EXPECT_EQ(first->view()->parent(), other->view());
     other->destroy();
     EXPECT_TRUE(first->ended());

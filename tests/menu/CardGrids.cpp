@@ -3,6 +3,7 @@
 #include "presentation/Bigasset.h"
 
 using testing::ElementsAre;
+using testing::Eq;
 
 namespace {
 struct CardGrids : MenuTest {
@@ -70,7 +71,7 @@ TEST_F(CardGrids, PutFreeSlotsBehindTheCards)
     const auto more = add(Bigasset::icon_plus_bg), slot = add(Bigasset::icon_normol_bg), card = add();
     frame();
     const auto& pictures = card->cardImage->parent()->children();
-    EXPECT_THAT(pictures, ElementsAre(card->cardImage, slot->cardImage, more->cardImage));
+    EXPECT_THAT(pictures, ElementsAre(Eq(card->cardImage), Eq(slot->cardImage), Eq(more->cardImage)));
 }
 
 TEST_F(CardGrids, WriteLevelsWithTheSignsOfTheirFont)
