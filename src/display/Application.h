@@ -36,12 +36,14 @@ public:
     /// Moves the finger, or the mouse.
     void touch(Touch::Phase phase, Point position, std::span<const Point> way = {});
 
+    /// Takes what the window reports.
+    void handle(const SDL_Event& event);
+
     /// Throws the graphics context away and brings everything back.
     void loseContext();
 
 private:
     void readInput();
-    void handle(const SDL_Event& event);
     void press(const SDL_Event& event);
     bool pressesUnheard() const;
     void reportMove();

@@ -6,6 +6,7 @@
 #include <SDL.h>
 
 #include <cmath>
+#include <cstdlib>
 #include <stdexcept>
 #include <utility>
 
@@ -22,10 +23,11 @@ bool hasDesktop()
 
 void startVideo()
 {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland,kmsdrm,offscreen"); // web pages need X11
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("No picture can be shown");
-    if (hasDesktop() || SDL_GetHint(SDL_HINT_VIDEODRIVER)) return;
+    if (hasDesktop() || std::getenv("SDL_VIDEODRIVER")) return;
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     throw std::runtime_error("there is no desktop to open a window on. Start it on one, or with "
                              "SDL_VIDEODRIVER=offscreen to run it unseen.");

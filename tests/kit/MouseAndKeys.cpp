@@ -43,16 +43,16 @@ struct MouseAndKeys : testing::Test {
         event.type = SDL_MOUSEMOTION;
         event.motion.x = x;
         event.motion.y = y;
-        SDL_PushEvent(&event);
+        application->handle(event);
         event = {};
         event.type = SDL_MOUSEWHEEL;
         event.wheel.preciseY = steps;
         push(event);
         for (int i = 0; i < 30; ++i) application->frame(1.0s / 60);
     }
-    void push(SDL_Event& event)
+    void push(const SDL_Event& event)
     {
-        SDL_PushEvent(&event);
+        application->handle(event);
         application->frame(1.0s / 60);
     }
 
@@ -113,7 +113,7 @@ TEST_F(MouseAndKeys, TabLosesNothingOfWhatIsTypedRightBehindIt)
     SDL_Event tab{};
     tab.type = SDL_KEYDOWN;
     tab.key.keysym.sym = SDLK_TAB;
-    SDL_PushEvent(&tab);
+    application->handle(tab);
     type("secret"); // within the same frame, as password managers do
     EXPECT_EQ(password->text(), "secret");
 }
