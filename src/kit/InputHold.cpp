@@ -1,6 +1,7 @@
 #include "kit/InputHold.h"
 
 #include "base/Text.h"
+#include "base/Timer.h"
 
 InputHold::InputHold(const std::string& reason, Reach reach) :
     _game(Stage::game()), _native(reach == everything ? Stage::native() : nullptr)
@@ -20,4 +21,9 @@ InputHold::~InputHold()
 std::function<void()> InputHold::until(std::function<void()> function)
 {
     return [hold = std::make_shared<InputHold>("movement", game), function = std::move(function)] { function(); };
+}
+
+void InputHold::skipSecondClick(Object* owner)
+{
+    after(400ms, owner, until([] {}));
 }

@@ -22,6 +22,9 @@ public:
     ///     tween(panel, 0.5s).to(prop::y, 0).then(this, InputHold::until([this] { showResult(); }));
     static std::function<void()> until(std::function<void()> function);
 
+    /// Swallows the second click of a double one, which isn't meant for what the first has brought.
+    static void skipSecondClick(Object* owner);
+
 private:
     std::string _name;
     Weak<Stage> _game;

@@ -263,6 +263,6 @@ void TutorialManager::end()
     bgFrame->removeFromParent();
     removeSpotlight();
     if (TutorialProgressStore::complete()) clearTutorial();
-    after(400ms, this, InputHold::until([] {})); // the second click of a double one is not meant for the page
+    InputHold::skipSecondClick(this);
     endSceneFunction.finish();
 }

@@ -2,6 +2,7 @@
 
 #include "api/APIErrorEvent.h"
 #include "display/PictureLoad.h"
+#include "kit/InputHold.h"
 #include "kit/MainScreen.h"
 #include "model/ArdentideSetting.h"
 #include "model/GameMetaData.h"
@@ -120,7 +121,10 @@ void LoginModuleView::addFormButtons()
     loginconfirmTouch = add(Bigasset::btn_red_withborder, words.signin, left);
     registerconfirmTouch = add(Bigasset::btn_red_withborder, words.register_, left);
     cancelTouch = add(Bigasset::btn_red, words.cancel, centre + 5);
-    cancelTouch->clickBack(this, [this] { onCancel(); });
+    cancelTouch->clickBack(this, [this] {
+        onCancel();
+        InputHold::skipSecondClick(this); // or it would open a form again
+    });
     onCancel();
     mainSprite->visible(false);
 }
@@ -147,6 +151,7 @@ void LoginModuleView::showForm(LoginForm::Kind kind, const Bitmap& captcha)
     loginconfirmTouch->touchObject()->visible(kind == LoginForm::login);
     registerconfirmTouch->touchObject()->visible(kind == LoginForm::registration);
     form->enterTaps((kind == LoginForm::login ? loginconfirmTouch : registerconfirmTouch)->touchObject());
+    InputHold::skipSecondClick(this); // or it would cancel the form
 }
 
 void LoginModuleView::onCancel()
