@@ -33,8 +33,9 @@ const std::vector<settings::StartOption> options{
     {"socialnetwork ADDRESS", "where posts to friends' walls go"},
     {"teststore lose", "what goes wrong in the test store", {"refuse", "delay", "repeat", "lose"}},
     {"trials", "lets scripts disturb the game's server"},
-    {"own-home", ""}, // these two follow a script over its restarts
+    {"own-home", ""}, // these follow a script over its restarts
     {"line", ""},
+    {"clock", ""},
 };
 
 std::pair<int, int> windowSize()

@@ -233,13 +233,15 @@ void Script::startAgain() const
     std::vector<std::string> options;
     std::ifstream own("/proc/self/cmdline");
     for (std::string option; std::getline(own, option, '\0');)
-        if (!option.starts_with("--home=") && !option.starts_with("--own-home=") && !option.starts_with("--line="))
+        if (!option.starts_with("--home=") && !option.starts_with("--own-home=") && !option.starts_with("--line=") &&
+            !option.starts_with("--clock="))
             options.push_back(option);
     options.push_back("--home=" + settings::text("home"));
     options.push_back("--own-home=" + _ownHome.string());
     auto played = _places;
     for (std::size_t i = 0; i + 1 < played.size(); ++i) --played[i]; // the lines that include others go on
     options.push_back("--line=" + join(played, '.'));
+    options.push_back(str("--clock=", wallClock::milliseconds()));
 
     std::vector<char*> arguments;
     for (auto& option : options) arguments.push_back(option.data());
@@ -263,7 +265,7 @@ bool Script::play(Application& application)
 {
     _application = &application;
     UIDebugger::hideDebugger(); // a Debug build's own bar would lie over what the script touches and reads
-    wallClock::freeze(wallClock::milliseconds());
+    wallClock::freeze(std::max(wallClock::milliseconds(), Value(settings::text("clock")).toInteger())); // never back
     step(frameTime);
     bool asExpected = true;
     while (!_restarts && nextLine()) {
