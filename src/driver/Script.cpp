@@ -230,18 +230,20 @@ int Script::takePlayed()
 void Script::startAgain() const
 {
     if (_forgets) std::filesystem::remove(settings::home() / "stores.db");
+    auto played = _places;
+    for (std::size_t i = 0; i + 1 < played.size(); ++i) --played[i]; // the lines that include others go on
+    const std::pair<std::string, std::string> handedOn[]{
+        {"--home=", settings::text("home")},
+        {"--own-home=", _ownHome.string()},
+        {"--line=", join(played, '.')},
+        {"--clock=", str(wallClock::milliseconds())},
+    };
     std::vector<std::string> options;
     std::ifstream own("/proc/self/cmdline");
     for (std::string option; std::getline(own, option, '\0');)
-        if (!option.starts_with("--home=") && !option.starts_with("--own-home=") && !option.starts_with("--line=") &&
-            !option.starts_with("--clock="))
+        if (std::ranges::none_of(handedOn, [&](const auto& part) { return option.starts_with(part.first); }))
             options.push_back(option);
-    options.push_back("--home=" + settings::text("home"));
-    options.push_back("--own-home=" + _ownHome.string());
-    auto played = _places;
-    for (std::size_t i = 0; i + 1 < played.size(); ++i) --played[i]; // the lines that include others go on
-    options.push_back("--line=" + join(played, '.'));
-    options.push_back(str("--clock=", wallClock::milliseconds()));
+    for (const auto& [name, value] : handedOn) options.push_back(name + value);
 
     std::vector<char*> arguments;
     for (auto& option : options) arguments.push_back(option.data());

@@ -96,7 +96,7 @@ TEST_F(Http, FailuresAreToldWithoutTheAddress)
 
 TEST_F(Http, ASlowLineMayTakeItsTime)
 {
-    EXPECT_EQ(answer({.address = base + "drops", .timeout = 2s}).body, "xxxxxx");
+    EXPECT_EQ(answer({.address = base + "drops", .timeout = 2s}).body, "xxxxxx"); // takes 2.4 s
 }
 
 TEST_F(Http, AMachineThatNeverPicksUpIsGivenUpSooner)
