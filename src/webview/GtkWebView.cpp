@@ -49,7 +49,10 @@ public:
     {
         _window = gtk_window_new(GTK_WINDOW_POPUP);
         gtk_widget_set_app_paintable(_window, TRUE); // or it is white until the browser draws
-        _page = WEBKIT_WEB_VIEW(webkit_web_view_new_with_context(context()));
+        // Pages leave nothing behind: partner logins must not stay signed in for the next player.
+        WebKitWebContext* const context = webkit_web_context_new_ephemeral();
+        _page = WEBKIT_WEB_VIEW(webkit_web_view_new_with_context(context));
+        g_object_unref(context);
         paper(0);
         gtk_container_add(GTK_CONTAINER(_window), GTK_WIDGET(_page));
         g_signal_connect(_page, "notify::uri", G_CALLBACK(addressChanged), this);
@@ -116,13 +119,6 @@ public:
     }
 
 private:
-    // Pages leave nothing behind: partner logins must not stay signed in for the next player.
-    static WebKitWebContext* context()
-    {
-        static WebKitWebContext* shared = webkit_web_context_new_ephemeral();
-        return shared;
-    }
-
     static void addressChanged(WebKitWebView* page, GParamSpec*, GtkWebView* self)
     {
         const char* address = webkit_web_view_get_uri(page);
