@@ -23,7 +23,7 @@ struct BossKind {
 };
 constexpr BossKind ordinaryBoss{1.7, 0.5, 0.6};
 constexpr BossKind hastyBoss{1.4, 0.5, 0.6}; // after a fight that took its time
-constexpr BossKind squire{0.3, 0.07};        // beside a boss, whose blow is enough
+constexpr BossKind squire{0.3, 0.06};        // beside a boss, whose blow is enough
 constexpr double brawl = 0.15;               // the force of all others
 constexpr double onslaught = 0.5;            // the most that they take when all strike in the same turn
 
@@ -85,13 +85,14 @@ constexpr std::array overlords{
     Figure{413, forest}, Figure{414, water}, Figure{415, dark},   Figure{416, dark},
 };
 
-/// Skills that monsters cast, from the gentle to the fierce. None may fell a healthy player at once.
-constexpr std::array skills{135, 129, 169, 132, 43,  143, 107, 146, 133, 34,  136, 190,
+/// Skills that monsters cast, from the gentle to the fierce. 135 comes twice, since its blow grows with the monster's.
+/// Only in a boss's fight may a turn with them fell a healthy troop.
+constexpr std::array skills{135, 129, 169, 132, 43,  143, 107, 146, 133, 34,  135, 190,
                             191, 141, 51,  45,  156, 30,  87,  118, 168, 214, 142, 157};
 
 /// Too much for a boss: to hold the player for three turns would leave little else of a long fight, and another blow on
 /// top of one that gathered strength would fell a healthy troop.
-constexpr std::array notForBosses{45, 135, 136};
+constexpr std::array notForBosses{45, 135};
 
 /// While these last, nothing heals, or blows are far harder or hardly hurt. A boss leaves time in between.
 constexpr std::array lastingSkills{30, 34, 43, 51, 87, 143, 169};

@@ -126,6 +126,31 @@ TEST_F(Stages, LeaveAHealthyTroopStandingAfterABossHasStruck)
     }
 }
 
+// Whoever casts strikes in the same turn, too. Only in a boss's fight may that fell a healthy troop.
+TEST_F(Stages, LeaveAHealthyTroopStandingAfterTheWorstTurn)
+{
+    using namespace ActiveSkillType;
+    const auto harm = [](const Monster& monster, double life) {
+        const auto* const skill = GameMetaData::getActiveSkillByID(monster.skill);
+        const int type = skill ? skill->skillType() : -1;
+        const bool takesLife = type == LOSTLIFE_XPERCENT_ALL || type == LOSTLIFE_XPERCENT_SINGLE;
+        const bool grows = type == ATTACK_XPERCENT_ALL || type == ATTACK_XPERCENT_SINGLE || raisesAttack(type);
+        return (takesLife ? life : grows ? monster.attack : 0) * (skill ? skill->power() : 0) / 100;
+    };
+    auto all = levels();
+    for (const auto& event : stages::events()) all.push_back(&event);
+    for (const auto* level : all) {
+        const double life = stages::strength(*level).force;
+        const auto fights = stages::of(*level);
+        for (const auto& fight : fights) {
+            double together = 0;
+            for (const auto& monster : fight.monsters)
+                together += monster.attack + (&fight == &fights.back() ? 0 : harm(monster, life));
+            EXPECT_LT(together, life) << level->name;
+        }
+    }
+}
+
 TEST_F(Stages, LeaveAHealthyTroopStandingAfterAWholeCrowdHasStruck)
 {
     for (const auto* level : levels()) {
