@@ -1,5 +1,6 @@
 #include "server/operations/Operations.h"
 
+#include "model/ArdentideText.h"
 #include "model/EncryptManager.h"
 #include "model/GameMetaData.h"
 #include "server/PartnerKey.h"
@@ -40,9 +41,9 @@ Value version(const Request& request, House&)
     // Better now than after the first battle, whose report could not be read.
     const auto& cipher = request.text("cipher");
     if (!cipher.empty() && cipher != EncryptManager::core().fingerprint()) throw refusals::otherKey;
-    // A game of another version hears of that, and where to get the new one.
-    if (request.text("version") == GameMetaData::GAMEVERSION && request.text("tables") != GameMetaData::fingerprint())
-        throw refusals::otherTables;
+    // An older game hears of that, and where to get the new one.
+    const bool isOlder = ArdentideUtil::isNewerVersion(GameMetaData::GAMEVERSION, request.text("version"));
+    if (!isOlder && request.text("tables") != GameMetaData::fingerprint()) throw refusals::otherTables;
     return Value::Map{{"version", GameMetaData::GAMEVERSION}};
 }
 

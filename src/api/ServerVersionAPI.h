@@ -2,8 +2,8 @@
 
 #include "api/BaseJSONAPI.h"
 
-/// Asks which version of the game the server expects. A server that knows other cards, or whose cipher has another key,
-/// refuses to play at all.
+/// Asks which version of the game the server expects. A server whose cipher has another key refuses every game, and one
+/// that knows other cards all but older games, which learn that there is a new one.
 class ServerVersionAPI : public BaseJSONAPI {
 public:
     ServerVersionAPI();

@@ -177,6 +177,7 @@ TEST_F(Login, TellsAGameThatKnowsOtherCards)
     const std::tuple<std::string, std::string, bool> games[] = {
         {version, GameMetaData::fingerprint(), true},
         {version, "others", false},
+        {"99.0", "others", false},
         {"1.2", "others", true}, // it learns of the new version
         {"", "", true},          // so does one that is older still
     };
