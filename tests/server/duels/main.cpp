@@ -71,6 +71,7 @@ Result fight(Database& db, int level, int combos, int duelsBefore, int& combosIn
     while (view.duel.state == "running" && view.turns < longest) {
         if (view.duel.next != player.id) {
             wallClock::advance(4'000);
+            duels::alive(db, player.id); // the game says so as soon as it knows of an opponent
             view = duels::look(db, player, id);
             const auto turn = AllDuelPackageData::read(view.lastPackage);
             follow(turn, other, own);
