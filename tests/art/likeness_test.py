@@ -1,5 +1,6 @@
 #!/usr/bin/python3
-"""No card may be taken for another one: how much all 400 are alike, by the outline and the colours of their figures."""
+"""No evolution may be taken for the card before it, by the outline and the colours of their figures. Prints which of all
+400 cards are most alike."""
 import csv
 import unittest
 from pathlib import Path
@@ -56,8 +57,8 @@ class Likeness(unittest.TestCase):
     def test_every_evolution_looks_new(self):
         rows = cards()
         paths = [PICTURES / f"{row['monsterID']}.png" for row in rows]
-        recipe = (ROOT / "art/cards.txt").stat().st_mtime
-        if not all(path.exists() and path.stat().st_mtime >= recipe for path in paths):
+        recipe, stamps = ROOT / "art/cards.txt", ROOT / "made/.stamps.json"  # art/make writes its stamps at each run
+        if not all(path.exists() for path in paths) or stamps.stat().st_mtime < recipe.stat().st_mtime:
             self.skipTest("the cards' pictures are older than art/cards.txt: art/make made cards")
 
         alike = likeness([Image.open(path).convert("RGBA") for path in paths])
