@@ -93,6 +93,29 @@ TEST_F(Duel, KeepsSkillsReadyThatHaveNotWorked)
     expectReady(0);
 }
 
+TEST_F(Duel, LetsAllSkillsOfTheOtherSideBeginAnew)
+{
+    constexpr int reset = 118;
+    const auto expectFresh = [](const TroopHeroViewController& hero) {
+        for (const int slot : {1, 2}) {
+            EXPECT_EQ(hero.activeSkillBuffs[slot]->remainTurn(), 6 + slot);
+            EXPECT_FALSE(hero.activeSkillBuffs[slot]->isReadyToUse());
+        }
+    };
+    startDuel({{.active = reset}, {.active = healing, .round = 7}, {.active = healing, .round = 8}});
+    auto& opponent = battle().opponent();
+    opponent.updateActiveTurnStatusAllCard({{1, 7, 2}, {false, true, false}});
+    use(0);
+    expectFresh(opponent);
+
+    troop().activeSkillBuffs[1]->instantTurn();
+    troop().activeSkillBuffs[2]->remainTurn(2);
+    auto turn = quietTurn();
+    turn.activeSkillDuelPackageDatas = {{.activeSkillID = reset}};
+    ASSERT_TRUE(replays(turn));
+    expectFresh(troop());
+}
+
 TEST_F(Duel, AsksNobodyToWatchSkillsForEver)
 {
     startDuel({{.active = healing}});

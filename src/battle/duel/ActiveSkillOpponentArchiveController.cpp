@@ -102,7 +102,11 @@ void ActiveSkillOpponentArchiveController::replay(const ActiveSkillDuelPackageDa
         last(*skill, EVERY_ROUND, player.buffs());
         return last(*skill->cloneMeUserData(), EVERY_ROUND, *this);
     case INCREASE_ACTIVE_XROUND: increazeActiveSkillEnemy(power); return sign();
-    case INCREASE_ACTIVE_FULLROUND: increazeActiveSkillEnemy(EVERY_ROUND); return sign();
+    case INCREASE_ACTIVE_FULLROUND:
+        for (const auto& card : player.activeSkillBuffs)
+            if (card) card->checkActivate(); // one that is ready stands at its full countdown, and begins it
+        increazeActiveSkillEnemy(EVERY_ROUND);
+        return sign();
 
     // The other device tells how far its cards are charged.
     case DECREASE_ACTIVE_XROUND:

@@ -113,6 +113,8 @@ void ActiveSkillPlayerArchiveController::delayEnemies(int rounds)
 {
     if (battle().isDuel()) {
         auto& opponent = battle().opponent();
+        if (rounds == EVERY_ROUND) // those that are ready begin anew, too
+            opponent.updateActiveTurnStatusAllCard({std::vector<int>(6, rounds), std::vector<bool>(6)});
         for (const auto& skill : opponent.activeSkillBuffs)
             if (skill) skill->remainTurn(skill->remainTurn() + rounds);
         return opponent.updateTurn();
