@@ -29,6 +29,7 @@ struct Fighter {
         for (std::size_t slot = 0; slot < buffTurn.size(); ++slot)
             if (const auto* const skill = skillOf(slot); skill && buffTurn[slot] > 0) run(*skill);
         if (side.copiedShieldTurn > 0) run(*side.copiedShield);
+        if (side.curseTurn > 0) run(*side.curse);
     }
 
     const ActiveSkill* skillOf(std::size_t slot) const
@@ -290,10 +291,15 @@ void suffer(DuelSide& side, int skillType)
     }
 }
 
-/// Remembers a protection that a card has copied: a turn tells only how long the cards' own skills still run.
-void keepCopy(DuelSide& side, const ActiveSkillDuelPackageData& use)
+/// Remembers a curse, and a protection that a card has copied: a turn tells only how long the cards' own skills still
+/// run.
+void keep(const ActiveSkillDuelPackageData& use, DuelSide& side, DuelSide& other)
 {
     const auto* const skill = GameMetaData::getActiveSkillByID(use.activeSkillID);
+    if (skill && skill->skillType() == CURSE_ZERORCR_XROUND) {
+        other.curse = skill;
+        other.curseTurn = skill->power();
+    }
     if (!use.isCopySkill || !skill || !protects(skill->skillType())) return;
     side.copiedShield = skill;
     side.copiedShieldTurn = skill->power() - 1; // the turn in which it was used has ended
@@ -339,9 +345,10 @@ void follow(const AllDuelPackageData& turn, DuelSide& mover, DuelSide& other)
     other.counters = turn.updateOpponentData.counters;
     if (staysSilent) silence(other); // the mover's game lets a skill that delays others count on from 0
     --mover.copiedShieldTurn;
+    --mover.curseTurn;
     for (const auto& use : turn.activeSkillDuelPackageDatas) {
         suffer(other, use.activeSkillType);
-        keepCopy(mover, use);
+        keep(use, mover, other);
     }
 }
 

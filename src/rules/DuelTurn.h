@@ -13,6 +13,9 @@ struct DuelSide {
 
     const ActiveSkill* copiedShield = nullptr; ///< a protection that a card has copied from another
     int copiedShieldTurn = 0;                  ///< rounds that it still runs
+
+    const ActiveSkill* curse = nullptr; ///< one that leaves it no RCR
+    int curseTurn = 0;                  ///< turns of its own that it still runs
 };
 
 /// Plays a turn by the battle's rules and without a screen, as a player who finds so many combos would. Skills are used

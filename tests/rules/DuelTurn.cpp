@@ -134,6 +134,21 @@ TEST(DuelTurn, UsesNoSkillWhenMuted)
     }
 }
 
+TEST(DuelTurn, RecoversNothingWhileACurseRuns)
+{
+    constexpr int recovering = 198, curse = 87; // a card that heals in each turn, and three turns without
+    DuelSide own = side({recovering}), other = side({1});
+    AllDuelPackageData turn;
+    turn.activeSkillDuelPackageDatas = {{.activeSkillType = CURSE_ZERORCR_XROUND, .activeSkillID = curse}};
+    follow(turn, other, own);
+    for (int i = 0; i < 4; ++i) {
+        own.hp = other.hp = 1;
+        const auto answer = playDuelTurn(own, other, std::nullopt, 2);
+        EXPECT_EQ(answer.updatePlayerData.hp > 1, i == 3) << i;
+        follow(answer, own, other);
+    }
+}
+
 TEST(DuelTurn, ForeseesWhoWins)
 {
     const DuelSide weak = side({1, 3, 5, 7, 9}), strong = side({354, 354, 354, 354, 354});
