@@ -15,7 +15,7 @@ BACKS = {
     "unknown": ("rock", 0, "iron", "star-swirl"),
     "common": ("forest", 1, "bronze", "wolf-head"),
     "uncommon": ("water", 2, "silver", "griffin-symbol"),
-    "rare": ("dark", 4, "gold", "spiked-dragon-head"),
+    "rare": ("dark", 3, "gold", "spiked-dragon-head"),
     "epic": ("fire", 4, "gold", "crowned-skull"),
 }
 
