@@ -15,7 +15,7 @@ struct MovieKey {
     double rotation = 0; ///< radians
     double alpha = 1;
     std::uint32_t tint = 0xFFFFFF;
-    Ease ease = ease::linear; ///< how it glides to the next key
+    Ease ease = ease::linear; ///< how it glides here from the key before
 };
 
 /// A picture that takes part from its first key to its last.

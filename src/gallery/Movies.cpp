@@ -26,8 +26,9 @@ std::shared_ptr<const MovieScript> burst()
         const double angle = degrees(i * 45);
         const Point end{std::cos(angle) * 200, std::sin(angle) * 200};
         MovieLayer ray{picture, {64, 64}, blend::add, {}};
-        ray.keys.push_back({.frame = 0, .scaleX = 0.1, .scaleY = 0.1, .tint = 0xFFE070, .ease = ease::quintOut});
-        ray.keys.push_back({.frame = 30, .x = end.x, .y = end.y, .rotation = degrees(180), .tint = 0xFF7030});
+        ray.keys.push_back({.frame = 0, .scaleX = 0.1, .scaleY = 0.1, .tint = 0xFFE070});
+        ray.keys.push_back(
+            {.frame = 30, .x = end.x, .y = end.y, .rotation = degrees(180), .tint = 0xFF7030, .ease = ease::quintOut});
         ray.keys.push_back(
             {.frame = 44, .x = end.x, .y = end.y, .rotation = degrees(270), .alpha = 0, .tint = 0xFF3060});
         script->layers.push_back(std::move(ray));
