@@ -74,11 +74,10 @@ def shadow(scene, cover):
     scene *= 1 - np.clip(1.2 - away, 0, 1)[..., None] * .55
 
 
-def line(text, y, width, size, weight):
-    """A centred line of a card's writing, narrowed when it would not fit."""
-    fit = f'textLength="{width}" lengthAdjust="spacingAndGlyphs"' if len(text) * size * .68 > width else ""
+def line(text, y, size, weight):
+    """A centred line of a card's writing."""
     text = text.replace("&", "&amp;").replace("<", "&lt;")
-    return f'<text x="320" y="{y}" font-family="Quattrocento" font-weight="{weight}" font-size="{size}" text-anchor="middle" {fit}>{text}</text>'
+    return f'<text x="320" y="{y}" font-family="Quattrocento" font-weight="{weight}" font-size="{size}" text-anchor="middle">{text}</text>'
 
 
 def large(kit, card, figure, scene, frame):
@@ -106,8 +105,8 @@ def large(kit, card, figure, scene, frame):
 
     picture = np.concatenate([picture, np.ones((960, 640, 1), np.float32)], -1)
     gold = cloth("gold")
-    raise_up(picture, line(card.name, 880, 520, 50, "bold"), Finish(gold, gold, gold, "#160a08", "", "#ff9a30", swell=.3), 330)
-    alias = stamp(line(card.alias, 914, 500, 23, "normal"), LARGE, 256, 256)
+    raise_up(picture, line(card.name, 880, 50, "bold"), Finish(gold, gold, gold, "#160a08", "", "#ff9a30", swell=.3), 330)
+    alias = stamp(line(card.alias, 914, 23, "normal"), LARGE, 256, 256)
     over(picture, rgb("#120a0e"), np.clip(blur(alias, 2) * 2.4, 0, 1) * .8)
     over(picture, rgb("#fff0cc"), alias)
     stars(picture, card.star, 320, 816, 22, 46)

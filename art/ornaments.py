@@ -139,17 +139,15 @@ def letters(
     fill="url(#letters-gold)",
     rim=INK,
     thick=0.2,
-    width=None,
     font="Quattrocento",
     weight="normal",
     anchor="middle",
     spacing=0,
 ):
-    """A word with a dark rim, standing on y; it shrinks to the given width."""
-    fit = f'textLength="{width}" lengthAdjust="spacingAndGlyphs"' if width else ""
+    """A word with a dark rim, standing on y."""
     style = (
         f'x="{x}" y="{y}" font-family="{font}" font-weight="{weight}" font-size="{size}" '
-        f'text-anchor="{anchor}" letter-spacing="{spacing}" {fit}'
+        f'text-anchor="{anchor}" letter-spacing="{spacing}"'
     )
     return (
         f'<text {style} fill="{rim}" stroke="{rim}" stroke-width="{size * thick}" stroke-linejoin="round">{text}</text>'

@@ -289,7 +289,7 @@ def make_news(kit, target, number, language):
         + rays(430, 120, 620, 32, SHADES[ground].light, 0.2)
         + '<circle cx="430" cy="120" r="150" fill="url(#glow)" opacity=".45"/>'
         + emblem(kit, shape, ground, 318, 8, 224, rim=20)
-        + letters(head, 170, 116, 42, width=290, font=face)
+        + letters(head, 170, 116, 42, font=face)
         + ribbon(16, 140, 306, 36, "red", "tail", "tail")
         + f'<text x="169" y="164" font-family="{small}" font-weight="bold" font-size="17" fill="#fff" text-anchor="middle">{line}</text>'
     )
