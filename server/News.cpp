@@ -14,10 +14,11 @@ std::vector<NewsItem> currentNews(bool thai)
                 thai ? "ผู้เล่นสิบอันดับแรกของสัปดาห์ได้การ์ดคนละใบ" : "The ten best duellists of the week win a card each.",
             .text =
                 thai ? "เข้าสู่โคลอสเซียมและท้าดวลกับผู้เล่นอื่น ทุกชัยชนะนับในสัปดาห์นี้ แต่กับผู้เล่นคนเดิมนับแค่วันละครั้ง "
-                       "การ์ดใบแรกเป็นของอันดับ 1 ถึง 3 ใบที่สองเป็นของอันดับ 4 ถึง 10 และใบสุดท้ายจับสลากให้ผู้เล่นอื่นหนึ่งคน"
+                       "การ์ดใบแรกเป็นของอันดับ 1 ถึง 3 ใบที่สองเป็นของอันดับ 4 ถึง 10 "
+                       "และใบสุดท้ายจับสลากให้ผู้ที่ดวลในสัปดาห์นี้อีกหนึ่งคน"
                      : "Enter the Colosseum and challenge other players. Every victory of this week counts, but only "
                        "one a day over the same player. The first card is for ranks 1 to 3, the second for ranks 4 "
-                       "to 10, and the last goes by lot to one of all the others.",
+                       "to 10, and the last goes by lot to somebody else who has fought a duel this week.",
             .cards = {prizes.begin(), prizes.end()},
             .picture = folder + "promotion_2.jpg",
             .section = "duel",
