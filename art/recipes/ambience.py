@@ -23,6 +23,7 @@ def jobs(kit):
     yield Job([f"{effects}/floor_spotlight.png"], make_spotlight)
     yield Job([f"{effects}/bubble.png"], make_bubble)
     yield Job([f"{effects}/heat_map.png"], make_ripples, (11, (22, 60)))
+    yield Job([f"{effects}/underwater_map.png"], make_ripples, (13, (40, 70)))
     yield Job(["battle_condition/gemcondition.png", "battle_condition/gemcondition.xml"], make_circles)
     yield Job(["battle_condition/shield.png"], make_badge, ("shield",))
     yield Job(["battle_condition/sharelife.png"], make_badge, ("sharelife",))

@@ -42,13 +42,19 @@ std::string pictureOf(E::Effect effect)
     case E::SAND_STORM: return "sand_storm";
     case E::POISON_CLOUD: return "poison_cloud";
     case E::HEAT_EFFECT: return "heat_map";
+    case E::UNDERWATER_EFFECT: return "underwater_map";
     default: return {};
     }
 }
 }
 
 BattleEffectManager::BattleEffectManager(BattleAssets& assets, int climate) :
-    _assets(assets), _effects(GetBattleEffectPreset(climate))
+    BattleEffectManager(assets, GetBattleEffectPreset(climate))
+{
+}
+
+BattleEffectManager::BattleEffectManager(BattleAssets& assets, const std::array<Effect, 6>& effects) :
+    _assets(assets), _effects(effects)
 {
     for (const auto effect : _effects)
         if (const auto picture = pictureOf(effect); !picture.empty())
@@ -72,9 +78,10 @@ void BattleEffectManager::BuildEffect()
     const std::array layers{Root_effect_back1, Root_effect_back2, Root_effect_front1, Root_effect_front2,
                             Root_effect_front3};
     for (std::size_t i = 0; i < layers.size(); ++i) build(_effects[i], *layers[i]);
-    if (_effects.back() == HEAT_EFFECT)
-        if (const auto map = _assets.queue->texture(pictureOf(HEAT_EFFECT)))
-            DisplaceFilter = make<DisplacementFilter>(map, 11, 3);
+    const Effect shimmer = _effects.back();
+    const auto map = _assets.queue->texture(pictureOf(shimmer));
+    if (map && shimmer == HEAT_EFFECT) DisplaceFilter = make<DisplacementFilter>(map, 11, 3);
+    if (map && shimmer == UNDERWATER_EFFECT) DisplaceFilter = make<DisplacementFilter>(map, 12, 12);
 }
 
 void BattleEffectManager::advanceTime(double seconds)
@@ -91,8 +98,11 @@ void BattleEffectManager::build(Effect effect, Container& layer)
     if (const auto picture = pictureOf(effect); !picture.empty() && !_assets.queue->texture(picture)) return;
     switch (effect) {
     case TINT_DARK: return tint(layer, 0x190C1B);
+    case TINT_POISON: return tint(layer, 0x0D150D);
     case TINT_HOT: return tint(layer, 0x2E120A);
+    case TINT_ICE: return tint(layer, 0x101B27);
     case TINT_DIRT: return tint(layer, 0x1F1D1C);
+    case TINT_YELLOW_LIGHT: return tint(layer, 0x100E0A);
     case TINT_UNDER_WATER: return tint(layer, 0x154A69);
     case CLOUD: return cloud(layer);
     case FOG:
@@ -103,7 +113,8 @@ void BattleEffectManager::build(Effect effect, Container& layer)
     case RAIN: return rain(layer);
     case FLOOR_SPOTLIGHT: return floorLight(layer);
     case NONE:
-    case HEAT_EFFECT: return;
+    case HEAT_EFFECT:
+    case UNDERWATER_EFFECT: return;
     }
 }
 

@@ -23,11 +23,15 @@ public:
     const Ref<Container> Root_effect_front3 = make<Container>();
     Ref<DisplacementFilter> DisplaceFilter; ///< for the scene and the monsters; often none
 
+    /// What climates are made of. The gallery's page "Weather" shows each, also those that no climate has yet.
     enum Effect {
         NONE,
         TINT_DARK,
+        TINT_POISON,
         TINT_HOT,
+        TINT_ICE,
         TINT_DIRT,
+        TINT_YELLOW_LIGHT,
         TINT_UNDER_WATER,
         CLOUD,
         FOG,
@@ -38,7 +42,11 @@ public:
         POISON_CLOUD,
         VIOLET_CLOUD,
         HEAT_EFFECT,
+        UNDERWATER_EFFECT,
     };
+
+    /// In place of a climate: one for each layer, from back to front, and one that makes the air shimmer.
+    BattleEffectManager(BattleAssets& assets, const std::array<Effect, 6>& effects);
 
 private:
     void build(Effect effect, Container& layer);
