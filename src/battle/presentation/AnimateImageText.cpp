@@ -123,6 +123,22 @@ Rect AnimateImageText::freeLanding(double aside) const
     return landing(0, 0);
 }
 
+void AnimateImageText::showCombo(Done onComplete)
+{
+    _field->y(-std::floor(_field->contentBounds().height / 2));
+    scale(0.8);
+    const auto moment = timeline(this);
+    moment->append(this, 0.7s).to(prop::y, y() - 50).to(prop::scale, 1).ease(ease::quintOut);
+    moment->pause(0.3s);
+    moment->append(this, 0.1s).to(prop::scale, 1.3).ease(ease::backIn);
+    // It can't draw back to more than opaque.
+    moment->join(this, 0.1s).to(prop::alpha, 0).ease([](double t) { return std::max(0.0, ease::backIn(t)); });
+    moment->then(this, [this, onComplete] {
+        destroy();
+        onComplete();
+    });
+}
+
 void AnimateImageText::showAndHoldCombo()
 {
     const double half = std::floor(_field->contentBounds().height / 2);

@@ -29,6 +29,7 @@ public:
 
     void playerTextAttacked(double from, double to);
     void bounceOut();
+    void showCombo(Done onComplete = {});
     void showAndHoldCombo(); ///< until removeHoldCombo()
     void removeHoldCombo();
 

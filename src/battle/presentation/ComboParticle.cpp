@@ -10,6 +10,15 @@ ComboParticle::ComboParticle(std::string_view element) :
     touchable(false);
 }
 
+void ComboParticle::to(Point place, Done onComplete, Ease ease)
+{
+    start();
+    tween(this, 0.4s).to(prop::x, place.x).to(prop::y, place.y).ease(ease).then(this, [this, onComplete] {
+        stopAndRemove(1s);
+        onComplete();
+    });
+}
+
 void ComboParticle::toCard(Point place, Done onComplete)
 {
     start();
@@ -34,9 +43,5 @@ void ComboParticle::toWithActive(Point place, Done onComplete)
     emitter.angle = {0, 360};
     emitter.startColour[3].value = 1;
     emitter.endColour[3].value = 0.5;
-    start();
-    tween(this, 0.4s).to(prop::x, place.x).to(prop::y, place.y).ease(ease::sineIn).then(this, [this, onComplete] {
-        stopAndRemove(1s);
-        onComplete();
-    });
+    to(place, std::move(onComplete), ease::sineIn);
 }

@@ -8,7 +8,10 @@ class ComboParticle : public FadingParticles {
 public:
     explicit ComboParticle(std::string_view element);
 
-    /// A blow; and a skill's, which is wider and takes longer. The sparks burst where it lands.
+    /// A plain flight.
+    void to(Point place, Done onComplete, Ease ease = ease::sineOut);
+
+    /// A blow, whose sparks burst where it lands; and a skill's, which is wider and takes longer.
     void toCard(Point place, Done onComplete);
     void toWithActive(Point place, Done onComplete);
 };
