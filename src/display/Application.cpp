@@ -2,6 +2,7 @@
 
 #include "base/AnimationClock.h"
 #include "base/Background.h"
+#include "display/Clickable.h"
 #include "display/Device.h"
 #include "display/Keyboard.h"
 #include "display/WebView.h"
@@ -69,7 +70,10 @@ void Application::frame(Seconds elapsed, bool show)
         layOut();
     else
         _native->raiseRenderEvent();
-    if (show) _window.show(_renderer.list());
+    if (show) {
+        _window.show(_renderer.list());
+        _window.handCursor(pointsAtButton());
+    }
     Object::reap();
 }
 
@@ -196,6 +200,13 @@ void Application::touch(Touch::Phase phase, Point position, std::span<const Poin
     if (phase != Touch::hover) _touching = phase != Touch::ended;
     _finger = position;
     if (!_native->touch(phase, position, way)) _game->touch(phase, position, way);
+}
+
+bool Application::pointsAtButton() const
+{
+    for (const Node* node = _native->gate().open() ? _native->hit(_finger) : nullptr; node; node = node->parent())
+        if (const auto* const button = dynamic_cast<const Clickable*>(node)) return button->enabled();
+    return false;
 }
 
 void Application::loseContext()

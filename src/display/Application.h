@@ -36,6 +36,9 @@ public:
     /// Moves the finger, or the mouse.
     void touch(Touch::Phase phase, Point position, std::span<const Point> way = {});
 
+    /// Whether the mouse is over an enabled button of the native stage, where a touch may begin.
+    bool pointsAtButton() const;
+
     /// Takes what the window reports.
     void handle(const SDL_Event& event);
 

@@ -49,6 +49,7 @@ Window::Window(const std::string& title, int width, int height)
     width = int(width * shrink);
     height = int(height * shrink);
     open(title, room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height);
+    _hand = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND);
 }
 
 void Window::open(const std::string& title, int x, int y, int width, int height)
@@ -62,6 +63,7 @@ void Window::open(const std::string& title, int x, int y, int width, int height)
 Window::~Window()
 {
     dropContext();
+    SDL_FreeCursor(_hand);
     SDL_DestroyWindow(_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
@@ -148,6 +150,12 @@ bool Window::show(const DrawList& list)
     _shown = list;
     _due = std::max(0, _due - 1);
     return true;
+}
+
+void Window::handCursor(bool value)
+{
+    SDL_Cursor* const cursor = value ? _hand : SDL_GetDefaultCursor();
+    if (cursor != SDL_GetCursor()) SDL_SetCursor(cursor);
 }
 
 Bitmap Window::picture() const

@@ -5,6 +5,7 @@
 
 #include <string>
 
+struct SDL_Cursor;
 struct SDL_Window;
 class Gpu;
 
@@ -37,6 +38,9 @@ public:
     /// the first frame after a resize may still get the old size.
     void forget() { _due = 2; }
 
+    /// Shows the mouse as a hand, or as an arrow again.
+    void handCursor(bool value);
+
     /// The frame drawn last.
     Bitmap picture() const;
 
@@ -51,6 +55,7 @@ private:
     void dropContext();
 
     SDL_Window* _window = nullptr;
+    SDL_Cursor* _hand = nullptr;
     void* _context = nullptr;
     std::unique_ptr<Gpu> _gpu;
     DrawList _shown;

@@ -1,12 +1,13 @@
 #pragma once
 
+#include "display/Clickable.h"
 #include "kit/Fill.h"
 #include "kit/Label.h"
 #include "kit/PointerEvents.h"
 #include "kit/Theme.h"
 
 /// A caption on a filled rectangle that is as large as the caption needs.
-class Button final : public BaseUI {
+class Button final : public BaseUI, public Clickable {
 public:
     static constexpr auto ALIGN_LEFT = "left";
     static constexpr auto ALIGN_RIGHT = "right";
@@ -32,7 +33,7 @@ public:
     void style(std::shared_ptr<ButtonStyle> style);
 
     /// A disabled button looks grey and gives no feedback, but still tells of clicks.
-    bool enabled() const { return _enabled; }
+    bool enabled() const override { return _enabled; }
     void enabled(bool value);
 
     Signal<>& clicked() { return _pointer.clicked; }

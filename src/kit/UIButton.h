@@ -1,14 +1,15 @@
 #pragma once
 
+#include "display/Clickable.h"
 #include "kit/PointerEvents.h"
 #include "kit/SkinHolderComponent.h"
 
 /// A skin that knows what the pointer does to it. A child of the skin named "hit" is the only part that takes touches.
-class UIButton : public SkinHolderComponent {
+class UIButton : public SkinHolderComponent, public Clickable {
 public:
     explicit UIButton(Ref<Container> skin);
 
-    bool enabled() const { return _hit->touchable(); }
+    bool enabled() const override { return _hit->touchable(); }
     virtual void enabled(bool value) { _hit->touchable(value); }
 
     bool focus() const { return _focus; }

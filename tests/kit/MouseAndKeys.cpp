@@ -1,5 +1,6 @@
 #include "display/Application.h"
 #include "display/FontBook.h"
+#include "kit/Button.h"
 #include "kit/InputHold.h"
 #include "kit/UIScreen.h"
 #include "kit/UIScrollView.h"
@@ -146,6 +147,26 @@ TEST_F(MouseAndKeys, EnterTapsTheButtonOnceAndOnlyWhereAFingerCould)
     const InputHold spinner("spinner", InputHold::everything);
     press(SDLK_RETURN);
     EXPECT_EQ(taps, "so");
+}
+
+TEST_F(MouseAndKeys, TheMouseIsAHandOnlyOverAnEnabledButton)
+{
+    PlexorFramework::theme = std::make_shared<BootstrapTheme>();
+    const auto alert = Stage::native()->addChild(make<Container>());
+    const auto button = alert->addChild(make<Button>(PlexorFramework::theme->button_primary, "OK"));
+    application->touch(Touch::hover, {300, 10});
+    EXPECT_FALSE(application->pointsAtButton());
+    application->touch(Touch::hover, {10, 10});
+    EXPECT_TRUE(application->pointsAtButton());
+    button->enabled(false);
+    EXPECT_FALSE(application->pointsAtButton());
+    button->enabled(true);
+    {
+        const InputHold hold("transition", InputHold::everything);
+        EXPECT_FALSE(application->pointsAtButton());
+    }
+    alert->visible(false);
+    EXPECT_FALSE(application->pointsAtButton());
 }
 
 TEST_F(MouseAndKeys, TheWheelMovesTheInnermostListUnderTheMouse)
