@@ -9,6 +9,7 @@
 #include "battle/screen/DummyCard.h"
 #include "battle/screen/MessagePopup.h"
 #include "model/ArdentideSetting.h"
+#include "model/UserStatus.h"
 
 #include <atomic>
 
@@ -23,6 +24,7 @@ public:
     std::atomic<bool> isReceiver = false; ///< whoever asks has not played that turn, but gets it
     std::atomic<bool> isOtherGone = false;
     std::atomic<bool> isEnergyUnknown = false;
+    std::atomic<bool> isLeft = false; ///< somebody has told that they go
 
     std::string address() const { return _server.address; }
 
@@ -41,6 +43,7 @@ private:
     std::string answer(const AnsweringServer::Request& request)
     {
         if (request.path == "api/user/syncenergy" && isEnergyUnknown) return R"({"error": "Unknown."})";
+        if (request.path == "api/duel/leave") isLeft = true;
         Value data = Value::Map{};
         if (request.path == "api/duel/turn") data = duel(request);
         return toJson(Value::Map{{"success", 1}, {"data", data}});
@@ -189,6 +192,19 @@ TEST_F(DuelOfTwo, ShowsHowItHasEndedWhateverIsOpen)
         for (const char* gone : {"continue", "music"}) EXPECT_FALSE(named(screen, gone)) << gone;
         EXPECT_FALSE(find(screen, "Not now"));
     }
+}
+
+TEST_F(DuelOfTwo, IsOverForWhoeverGivesItUpDuringAMove)
+{
+    player->status = UserStatus::GM;
+    startDuel({{}});
+    beginMove({{"light"}});
+    battle().mainGameViewController->showMenu();
+    EXPECT_TRUE(Stage::tap(*named(*battle().mainGameViewController->view(), "quickend")));
+    pass(timeOfTurn + 5s);
+    EXPECT_EQ(duel.turns(), 0u);
+    EXPECT_TRUE(duel.isLeft);
+    EXPECT_EQ(left, "modulesetting");
 }
 
 /// The end of a duel's turn falls into whatever the player does at that moment.

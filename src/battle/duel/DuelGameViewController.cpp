@@ -24,6 +24,12 @@ GameModel& battle()
 {
     return GameModel::getInstance();
 }
+
+void leave()
+{
+    make<DuelRoomLeaveAPI>(GameDualData::roomDataID)->load();
+    battle().leave(Module::PAGE_WORLD);
+}
 }
 
 void DuelGameViewController::initialize()
@@ -42,6 +48,7 @@ void DuelGameViewController::initialize()
 // The opponent's first turn may have been over for long. It is shown to somebody who can see it.
 void DuelGameViewController::begin()
 {
+    if (_isOver) return;
     if (!GameDualData::isFirstPlay) {
         startEnemyTime();
         return _poll->load();
@@ -109,6 +116,7 @@ void DuelGameViewController::stopTime()
 
 void DuelGameViewController::endPlayerTurnAPI()
 {
+    if (_isOver) return; // given up while it went on
     stopTime();
     const bool isLost = battle().playerHeroViewController->isDeath();
     const bool isWon = !isLost && battle().enemyGroupViewController->isDeath();
@@ -181,17 +189,27 @@ void DuelGameViewController::leaveWith(const std::string& message)
     cancelAndClear(_nextAlive); // the other player need not wait until this one has read it
     battle().unfreeze();
     battle().signalEnd.dispatch();
-    MessagePopup::show(message, {this, [] {
-                                     make<DuelRoomLeaveAPI>(GameDualData::roomDataID)->load();
-                                     battle().leave(Module::PAGE_WORLD);
-                                 }});
+    MessagePopup::show(message, {this, leave});
+}
+
+void DuelGameViewController::giveUp()
+{
+    _isOver = true;
+    stopTime();
+    halt();
+    leave();
+}
+
+void DuelGameViewController::halt()
+{
+    for (TimerId* timer : {&_clock, &_nextPoll, &_nextAlive}) cancelAndClear(*timer);
+    for (const Ref<Object>& part : std::initializer_list<Ref<Object>>{_poll, _post, _opponent})
+        if (part) part->destroy();
 }
 
 void DuelGameViewController::destroy()
 {
     if (ended()) return;
-    for (TimerId* timer : {&_clock, &_nextPoll, &_nextAlive}) cancelAndClear(*timer);
-    for (const Ref<Object>& part : std::initializer_list<Ref<Object>>{_poll, _post, _opponent})
-        if (part) part->destroy();
+    halt();
     Object::destroy();
 }

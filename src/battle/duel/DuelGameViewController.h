@@ -23,6 +23,9 @@ public:
     /// Sends the finished turn.
     void endPlayerTurnAPI();
 
+    /// Leaves the duel to the other player, whoever moves.
+    void giveUp();
+
 private:
     void syncEnergy();
     void timeOver();
@@ -36,6 +39,7 @@ private:
     void tellTurn(const DuelTurnAPI& reply);
     void end(bool isWon);
     void leaveWith(const std::string& message);
+    void halt();
 
     double _bonus = 0; ///< seconds that the troop adds to a turn
     Ref<DuelTurnAPI> _poll, _post;

@@ -1,6 +1,7 @@
 #include "battle/screen/SettingPopupViewController.h"
 
 #include "battle/GameModel.h"
+#include "battle/duel/DuelGameViewController.h"
 #include "kit/InputHold.h"
 #include "kit/MainScreen.h"
 #include "model/GameInitialData.h"
@@ -43,7 +44,7 @@ void SettingPopupViewController::loadView()
         addButton(menu, words.leave, Bigasset::btn_red, "leave")->clickNext(this, [this] { leave(); });
     addButton(menu, words.cancel, Bigasset::btn_yellow, "continue")->clickBack(this, [this] { cancel(); });
     const auto* player = UserData::getInstance();
-    if (player && player->status == UserStatus::GM && !duel)
+    if (player && player->status == UserStatus::GM)
         addButton(menu, "GM: Quick End", Bigasset::btn_yellow, "quickend")->click(this, [this] { quickEnd(); });
 }
 
@@ -127,5 +128,6 @@ void SettingPopupViewController::cancel()
 void SettingPopupViewController::quickEnd()
 {
     cancel();
-    GameModel::getInstance().leave(Module::PAGE_END_BATTLE);
+    auto& battle = GameModel::getInstance();
+    battle.isDuel() ? battle.duelGameViewController->giveUp() : battle.leave(Module::PAGE_END_BATTLE);
 }
