@@ -23,6 +23,7 @@ public:
 
     /// The catalogue's record, or none for an unknown id.
     const CardData* cardData() const { return _cardData; }
+    void cardData(const CardData& made) { _cardData = &made; } ///< one to try out; it has to outlive the card
 
     /// The stats at the card's level; 0 without a record.
     int ATK() const;

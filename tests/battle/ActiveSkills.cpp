@@ -1,6 +1,7 @@
 #include "battle/BattleTest.h"
 #include "battle/board/PuzzleViewController.h"
 #include "model/ActiveSkillType.h"
+#include "model/ActiveSkillTypeList.h"
 #include "model/Elements.h"
 
 #include <cmath>
@@ -45,11 +46,12 @@ struct ActiveSkills : BattleTest {
     template <class Check>
     static void forEach(Check check)
     {
-        for (int id = 1; id < 1000; ++id)
-            if (const auto* skill = GameMetaData::getActiveSkillByID(id)) {
-                SCOPED_TRACE(std::to_string(id) + " " + skill->name() + ": " + skill->description());
-                check(*skill);
-            }
+        for (const auto* skill :
+             skillsOfAllTypes(GameMetaData::getActiveSkillByID, ActiveSkillTypeList::getTotalSkill(), active))
+        {
+            SCOPED_TRACE(std::to_string(skill->skillID()) + " " + skill->name() + ": " + skill->description());
+            check(*skill);
+        }
     }
 
     /// What the player's next moves cost.
@@ -115,7 +117,7 @@ void ActiveSkills::useByCard(const ActiveSkill& skill)
 {
     using namespace Elements;
     const int type = skill.skillType(), power = skill.power();
-    const TestCard user{.active = skill.skillID(), .life = 100'000};
+    const TestCard user{.life = 100'000, .madeActive = &skill};
     const TestCard companion{.element = "fire", .active = attackUp40, .round = 9};
     const Deck deck{user, companion};
 
@@ -172,6 +174,12 @@ void ActiveSkills::useByCard(const ActiveSkill& skill)
         EXPECT_EQ(protectedOne.hasBuffProtectPercent(), type == DISPEL_ATTACK);
         return;
     }
+    case CURSE_ZERORCR_XROUND: // monsters bear it, though they have nothing to recover
+        start(deck, {{monster(life)}});
+        use(0);
+        for (int moves = 0; moves <= power; ++moves, move())
+            EXPECT_EQ(monsterAt(0).activeSkillController()->slots.hasCurseZeroRCR(), moves < power) << moves;
+        return;
     case CURSE_STOP_XROUND:
         start(deck, {{striker(life)}});
         use(0);
@@ -204,6 +212,12 @@ void ActiveSkills::useByCard(const ActiveSkill& skill)
         use(0);
         EXPECT_EQ(gains(power + 1), first(power, troop().maxHP() - 1, 0));
         return;
+    case DOUBLE_RCR_XROUND:
+        start(deck, {{monster(life)}});
+        use(0);
+        for (int moves = 0; moves <= power; ++moves, move())
+            EXPECT_EQ(troop().baseRCR(), moves < power ? 400 : 200) << moves;
+        return;
     case HEAL_XHP:
         start(deck, {{monster(life)}});
         troop().hp(1);
@@ -212,7 +226,10 @@ void ActiveSkills::useByCard(const ActiveSkill& skill)
         return;
 
     case JEWEL_CHANGE_FIRE_TO_HEART: return expectGems(deck, FIRE, HEART);
+    case JEWEL_CHANGE_FIRE_TO_LIGHT: return expectGems(deck, FIRE, LIGHT);
+    case JEWEL_CHANGE_WATER_TO_HEART: return expectGems(deck, WATER, HEART);
     case JEWEL_CHANGE_WATER_TO_DARK: return expectGems(deck, WATER, DARK);
+    case JEWEL_CHANGE_LIGHT_TO_HEART: return expectGems(deck, LIGHT, HEART);
     case JEWEL_CHANGE_LIGHT_TO_DARK: return expectGems(deck, LIGHT, DARK);
     case JEWEL_CHANGE_DARK_TO_LIGHT: return expectGems(deck, DARK, LIGHT);
     case JEWEL_CHANGE_MOST_TO_LIGHT: return expectGems(deck, FIRE, LIGHT);
@@ -385,9 +402,7 @@ void ActiveSkills::castByMonster(const ActiveSkill& skill)
 
 TEST_F(ActiveSkills, OfCardsDoWhatTheySay)
 {
-    forEach([this](const ActiveSkill& skill) {
-        if (skill.skillType() != CURSE_ZERORCR_XROUND) useByCard(skill); // monsters have nothing to recover
-    });
+    forEach([this](const ActiveSkill& skill) { useByCard(skill); });
 }
 
 TEST_F(ActiveSkills, OfMonstersDoWhatTheySay)
@@ -410,7 +425,7 @@ TEST_F(ActiveSkills, ThatStillRunAreNotSpentAgain)
                                 ADD_XCOMBO};
     forEach([&](const ActiveSkill& skill) {
         if (!lasting.contains(skill.skillType())) return;
-        start({{.active = skill.skillID()}}, {{monster(life)}});
+        start({{.madeActive = &skill}}, {{monster(life)}});
         use(0);
         press(0);
         EXPECT_TRUE(troop().activeSkillBuffs[0]->isReadyToUse());

@@ -5,13 +5,17 @@
 #include "base/Text.h"
 #include "battle/board/PuzzleUtil.h"
 #include "battle/turn/PlayerAttackStepController.h"
+#include "model/ActiveSkillTypeList.h"
 #include "model/ApplicationCommands.h"
 #include "model/ArdentideSetting.h"
 #include "model/GameDualData.h"
 #include "model/GameModeEnum.h"
+#include "model/PassiveSkillTypeList.h"
 #include "model/ResumeManager.h"
 #include "model/TutorialProgressStore.h"
 #include "presentation/Cardasset.h"
+
+#include <deque>
 
 namespace {
 constexpr int firstPlace = 391; // of the test's cards in the catalogue
@@ -43,6 +47,18 @@ std::string describe(const BattleTest::Stages& stages, const std::vector<int>& c
     return str("<playing id='1' serial='s'><level id='45' is_survival='", int(survival), "'><battle_group>", fights,
                "</battle_group></level></playing>");
 }
+}
+
+const ActiveSkill& active(int type, int power)
+{
+    static std::deque<ActiveSkill> made;
+    return made.emplace_back("made", 1, *ActiveSkillTypeList::getActiveSkillByType(type), power);
+}
+
+const PassiveSkill& passive(int type, int power)
+{
+    static std::deque<PassiveSkill> made;
+    return made.emplace_back("made", 1, *PassiveSkillTypeList::getPassiveSkillByType(type), power);
 }
 
 BattleTest::BattleTest()
@@ -103,8 +119,8 @@ Ref<UserCard> BattleTest::card(int slot, const TestCard& made)
                     .monsterID = 1,
                     .cardDataID = id,
                     .element = made.element,
-                    .activeSkill = GameMetaData::getActiveSkillByID(made.active),
-                    .activeSkillRound = made.active ? made.round : 0,
+                    .activeSkill = made.madeActive ? made.madeActive : GameMetaData::getActiveSkillByID(made.active),
+                    .activeSkillRound = made.active || made.madeActive ? made.round : 0,
                     .activeSkillExtra = made.extra,
                     .passiveSkill = made.made ? made.made : GameMetaData::getPassiveSkillByID(made.passive),
                     .leaderPassiveSkill = GameMetaData::getPassiveSkillByID(made.leader),

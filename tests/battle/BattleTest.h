@@ -10,13 +10,30 @@
 #include "model/UserData.h"
 #include "presentation/PresentationTest.h"
 
+/// Skills that the catalogue doesn't have. They outlive every battle.
+const ActiveSkill& active(int type, int power);
+const PassiveSkill& passive(int type, int power);
+
+/// Every skill of the catalogue, and one of each type that none of them has.
+template <class Skill>
+std::vector<const Skill*> skillsOfAllTypes(const Skill* byID(int), int types, const Skill& made(int type, int power))
+{
+    std::vector<const Skill*> skills;
+    for (int id = 1; id < 1000; ++id)
+        if (const auto* skill = byID(id)) skills.push_back(skill);
+    for (int type = 0; type < types; ++type)
+        if (std::ranges::find(skills, type, &Skill::skillType) == skills.end()) skills.push_back(&made(type, 3));
+    return skills;
+}
+
 /// A card made to measure. Its numbers are easy to reckon with.
 struct TestCard {
     std::string element = "light";
     int active = 0, passive = 0, leader = 0; ///< skill ids
     int attack = 1000, life = 1000, recovery = 100;
-    int round = 5, extra = 0;           ///< of the active skill: turns to charge, combos that ready it at once
-    const PassiveSkill* made = nullptr; ///< a passive skill that the catalogue doesn't have
+    int round = 5, extra = 0;                ///< of the active skill: turns to charge, combos that ready it at once
+    const PassiveSkill* made = nullptr;      ///< a passive skill that the catalogue doesn't have
+    const ActiveSkill* madeActive = nullptr; ///< an active one
 };
 
 /// A whole quest battle, played in the process on a clock that the test steps. No server is asked.
@@ -25,7 +42,7 @@ struct TestCard {
 ///     aim(1);                             // the second monster
 ///     use(1);                             // the second card's skill
 ///     move({{"fire", 3}, {"heart", 4}});  // what goes off on the board, then the rest of the turn
-///     EXPECT_EQ(monsterAt(1).hp(), 4000);
+///     EXPECT_EQ(monsterAt(1).hp(), 3800);
 ///
 /// What a test does ends when the player may move again, or when the battle is over. A test can start as many battles
 /// as it wants, one after another.

@@ -7,29 +7,13 @@
 #include "battle/skills/ActiveSkillPlayerBuff.h"
 #include "battle/turn/AttackOpponentData.h"
 #include "model/ActiveSkillType.h"
-#include "model/ActiveSkillTypeList.h"
 #include "model/PassiveSkillType.h"
-#include "model/PassiveSkillTypeList.h"
 #include "rules/PassiveSkillArchiveController.h"
 #include "rules/TroopFighter.h"
-
-#include <deque>
 
 using namespace ActiveSkillType;
 
 namespace {
-// Skills that the catalogue doesn't have. They outlive every battle.
-const ActiveSkill& active(int type, int power)
-{
-    static std::deque<ActiveSkill> made;
-    return made.emplace_back("made", 1, *ActiveSkillTypeList::getActiveSkillByType(type), power);
-}
-const PassiveSkill& passive(int type, int power)
-{
-    static std::deque<PassiveSkill> made;
-    return made.emplace_back("made", 1, *PassiveSkillTypeList::getPassiveSkillByType(type), power);
-}
-
 Ref<SkillCountdown> running(const ActiveSkill& skill)
 {
     const auto buff = make<SkillCountdown>();

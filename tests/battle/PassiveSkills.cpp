@@ -1,6 +1,9 @@
 #include "battle/BattleTest.h"
+#include "battle/duel/DuelGameViewController.h"
+#include "model/ArdentideSetting.h"
 #include "model/Elements.h"
 #include "model/PassiveSkillType.h"
+#include "model/PassiveSkillTypeList.h"
 #include "rules/ComputeUtil.h"
 
 #include <set>
@@ -20,14 +23,18 @@ std::set<std::string_view> elementsOf(int type)
 {
     switch (type) {
     case BUFF_ATTACK_PERCENT_FIRE:
-    case BUFF_DEFENSE_PERCENT_FIRE: return {FIRE};
+    case BUFF_DEFENSE_PERCENT_FIRE:
+    case BUFF_DEFENSE_DAMAGE_FIRE: return {FIRE};
     case BUFF_ATTACK_PERCENT_FIRE_WATER: return {FIRE, WATER};
     case BUFF_ATTACK_PERCENT_FIRE_FOREST: return {FIRE, FOREST};
     case BUFF_ATTACK_PERCENT_FIRE_LIGHT: return {FIRE, LIGHT};
     case BUFF_ATTACK_PERCENT_FIRE_DARK: return {FIRE, DARK};
-    case BUFF_DEFENSE_PERCENT_WATER: return {WATER};
-    case BUFF_DEFENSE_PERCENT_LIGHT: return {LIGHT};
-    case BUFF_DEFENSE_PERCENT_DARK: return {DARK};
+    case BUFF_DEFENSE_PERCENT_WATER:
+    case BUFF_DEFENSE_DAMAGE_WATER: return {WATER};
+    case BUFF_DEFENSE_PERCENT_LIGHT:
+    case BUFF_DEFENSE_DAMAGE_LIGHT: return {LIGHT};
+    case BUFF_DEFENSE_PERCENT_DARK:
+    case BUFF_DEFENSE_DAMAGE_DARK: return {DARK};
     default: return {elements.begin(), elements.end()};
     }
 }
@@ -36,11 +43,11 @@ std::set<std::string_view> elementsOf(int type)
 /// Every passive skill does in a battle what its description says, by the amount that it names: on a card anywhere in
 /// the troop, and the leader's and the companion's as leader skills.
 struct PassiveSkills : BattleTest {
-    static Deck troopWith(int skill)
+    static Deck troopWith(const PassiveSkill& skill)
     {
         Deck deck;
         for (const auto& element : elements) deck.push_back({.element = element, .active = attackAll200, .round = 9});
-        deck[1].passive = skill;
+        deck[1].made = &skill;
         return deck;
     }
 
@@ -71,7 +78,7 @@ Seconds PassiveSkills::timeOfAMove()
 void PassiveSkills::work(const PassiveSkill& skill)
 {
     const int type = skill.skillType(), power = skill.power();
-    const Deck deck = troopWith(skill.skillID());
+    const Deck deck = troopWith(skill);
     const auto named = elementsOf(type);
 
     switch (type) {
@@ -101,11 +108,17 @@ void PassiveSkills::work(const PassiveSkill& skill)
     case BUFF_DEFENSE_PERCENT_WATER:
     case BUFF_DEFENSE_PERCENT_LIGHT:
     case BUFF_DEFENSE_PERCENT_DARK:
+    case BUFF_DEFENSE_DAMAGE_ALL:
+    case BUFF_DEFENSE_DAMAGE_FIRE:
+    case BUFF_DEFENSE_DAMAGE_WATER:
+    case BUFF_DEFENSE_DAMAGE_LIGHT:
+    case BUFF_DEFENSE_DAMAGE_DARK:
         for (const auto& element : elements) {
             auto enemy = striker(life);
             enemy.element = element;
             start(deck, {{enemy}});
-            EXPECT_EQ(change(), named.contains(element) ? -std::max(0, 10 * (100 - power)) : -1000) << element;
+            const int left = type < BUFF_DEFENSE_DAMAGE_ALL ? std::max(0, 10 * (100 - power)) : 1000 - power;
+            EXPECT_EQ(change(), named.contains(element) ? -left : -1000) << element;
         }
         return;
     case BUFF_INSTANT_DYING_PROTECT_HP_PERCENT:
@@ -140,6 +153,11 @@ void PassiveSkills::work(const PassiveSkill& skill)
         EXPECT_EQ(troop().hp(), 50 * (100 + power));
         return;
 
+    case DEBUFF_LOSTLIFE_DAMAGE:
+        start(deck, {{monster(1000), monster(10'000)}});
+        move();
+        EXPECT_THAT(lives(), ElementsAre(1000 - power, 10'000 - power));
+        return;
     case DEBUFF_LOSTLIFE_PERCENT: {
         start(deck, {{monster(1000), monster(10'000)}});
         move();
@@ -167,9 +185,19 @@ void PassiveSkills::work(const PassiveSkill& skill)
         move({{std::string(LIGHT)}});
         EXPECT_THAT(lives(), ElementsAre(life - ComputeUtil::combuteAttackByCombo(1000, 1 + power)));
         return;
+    case BUFF_TIME_MOVE_INCREASE:
     case BUFF_INCREASE_DRAG_TIME_AND_STRATEGIC_TIME:
         start(deck, {{monster(life)}});
         EXPECT_NEAR(timeOfAMove().count(), 5 + power, 0.1);
+        if (type == BUFF_TIME_MOVE_INCREASE) return;
+        [[fallthrough]];
+    case BUFF_DUEL_STRATEGIC_TIME_INCREASE:
+        ArdentideSetting::baseURL = "http://127.0.0.1:1/"; // nobody answers
+        startDuel(deck);
+        pass(Seconds(19 + power));
+        EXPECT_TRUE(battle().duelGameViewController->isPlayersTurn());
+        pass(1s);
+        EXPECT_FALSE(battle().duelGameViewController->isPlayersTurn());
         return;
     default: ADD_FAILURE() << "nobody knows what it should do";
     }
@@ -177,11 +205,12 @@ void PassiveSkills::work(const PassiveSkill& skill)
 
 TEST_F(PassiveSkills, DoWhatTheySay)
 {
-    for (int id = 1; id < 1000; ++id)
-        if (const auto* skill = GameMetaData::getPassiveSkillByID(id)) {
-            SCOPED_TRACE(std::to_string(id) + " " + skill->name() + ": " + skill->description());
-            work(*skill);
-        }
+    for (const auto* skill :
+         skillsOfAllTypes(GameMetaData::getPassiveSkillByID, PassiveSkillTypeList::getTotalSkill(), passive))
+    {
+        SCOPED_TRACE(std::to_string(skill->skillID()) + " " + skill->name() + ": " + skill->description());
+        work(*skill);
+    }
 }
 
 TEST_F(PassiveSkills, OfLeadersCountAtBothEndsOfTheTroop)

@@ -7,11 +7,15 @@
 #include "battle/combatants/PlayerHeroViewController.h"
 #include "battle/skills/ActiveSkillPlayerBuff.h"
 #include "gallery/menu/GameScreen.h"
+#include "model/ActiveSkillTypeList.h"
 #include "model/ApplicationCommands.h"
 #include "model/ArdentideSetting.h"
 #include "model/GameInitialData.h"
 #include "model/GameModeEnum.h"
+#include "model/PassiveSkillTypeList.h"
 #include "presentation/GameSoundManager.h"
+
+#include <deque>
 
 namespace {
 /// In the words of the server.
@@ -31,6 +35,15 @@ std::string describe(const Arena& arena)
                int(arena.survival), "'><name>Arena</name><scene>", arena.scene, "</scene><battle_group>", fights,
                "</battle_group></level></playing>");
 }
+
+template <class Base>
+const Skill<Base>* skillOf(const std::vector<Arena::Skill>& skills, std::size_t slot, const Base* byType(int))
+{
+    static std::deque<Skill<Base>> made; // battles only point to them
+    if (slot >= skills.size()) return nullptr;
+    const auto& [type, power] = skills[slot];
+    return &made.emplace_back("Type " + std::to_string(type), 0, *byType(type), power);
+}
 }
 
 void Arena::play(Container& page) const
@@ -49,6 +62,13 @@ void Arena::play(Container& page) const
         card = make<UserCard>();
         card->cardDataID(deck[slot]);
         card->level = card->skillLevel = 1;
+        if (actives.empty() && passives.empty()) continue;
+        static std::deque<CardData> made;
+        CardData& data = made.emplace_back(*card->cardData());
+        data.activeSkill = skillOf(actives, slot, ActiveSkillTypeList::getActiveSkillByType);
+        data.passiveSkill = skillOf(passives, slot, PassiveSkillTypeList::getPassiveSkillByType);
+        data.leaderPassiveSkill = nullptr;
+        card->cardData(data);
     }
 
     auto* const screen = gallery::gameScreen(page);

@@ -20,6 +20,10 @@ struct Arena {
         std::vector<Monster> monsters;
         int condition = 0;
     };
+    struct Skill {
+        int type;
+        int power = 0;
+    };
 
     std::vector<Fight> fights;
     int climate = 0;
@@ -27,6 +31,7 @@ struct Arena {
     bool survival = false;
     int lifeBottles = 0;
     std::array<int, 6> deck{342, 378, 356, 368, 372, 149}; ///< kinds of cards, the leader first; 0 for none
+    std::vector<Skill> actives, passives; ///< instead of all that the deck's cards have, from the leader on
     bool skillsReady = false;
     std::optional<Lesson> lesson; ///< one that a battle begins with
 

@@ -2,7 +2,7 @@
 #include "gallery/menu/GameScreen.h"
 #include "model/GameMetaData.h"
 
-// Every form that a battle can take.
+// Every form that a quest's battle can take.
 
 namespace {
 std::vector<Arena::Monster> trio(int display = 1)
@@ -76,6 +76,16 @@ void fillSkills(Container& page)
     for (const int skill : {135, 129, 169, 43, 107, 34, 190, 141, 87, 118, 214, 31, 182})
         battles.add("Monster casts " + std::to_string(skill),
                     {.fights = {{.monsters = {{411, "fire", 1, skill}, {36, "light"}}}}});
+
+    // Types that no card has, against monsters that stand long enough to show them.
+    std::vector<Arena::Monster> sturdy;
+    for (const char* element : {"fire", "water", "forest", "light", "dark"})
+        sturdy.push_back({36, element, 1, 135, 1'000'000});
+    battles.add("Skills 12 19 22 23 25 32",
+                {.fights = {{sturdy}}, .actives = {{12, 3}, {19, 3}, {22}, {23}, {25}, {32}}, .skillsReady = true});
+    battles.add("Passives 12 to 16",
+                {.fights = {{sturdy}}, .passives = {{12, 50}, {13, 100}, {14, 150}, {15, 200}, {16, 250}}});
+    battles.add("Passives 22 24 25", {.fights = {{sturdy}}, .passives = {{22, 100'000}, {24, 5}, {25, 5}}});
 }
 
 const GalleryPage rules("Battles", fillRules);
