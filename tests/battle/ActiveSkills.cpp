@@ -432,6 +432,18 @@ TEST_F(ActiveSkills, ThatStillRunAreNotSpentAgain)
     });
 }
 
+TEST_F(ActiveSkills, ThatMuteEverybodyAlsoMuteTheMonstersToCome)
+{
+    constexpr int muteAll = 180;
+    start({{.active = muteAll}}, {{monster(500)}, {caster(zeroRecovery)}});
+    use(0);
+    move({{"light"}});
+    ASSERT_EQ(stage().currentBattleIndex(), 1);
+    EXPECT_TRUE(monsterAt(0).isMute());
+    move();
+    EXPECT_EQ(troop().baseRCR(), 100);
+}
+
 TEST_F(ActiveSkills, LeaveAFreeMoveItsWholeTime)
 {
     constexpr int freeMove = 11;

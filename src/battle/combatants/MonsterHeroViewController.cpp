@@ -5,6 +5,7 @@
 #include "battle/combatants/MonsterHero.h"
 #include "battle/combatants/MonsterStageController.h"
 #include "battle/combatants/MonstersGroupViewController.h"
+#include "battle/combatants/PlayerHeroViewController.h"
 #include "battle/presentation/GameAnimateViewController.h"
 #include "battle/skills/ActiveSkillMonsterArchiveController.h"
 #include "battle/turn/AttackOpponentData.h"
@@ -220,6 +221,7 @@ void MonsterHeroViewController::updateTurn()
     const int interval = toInt(_parts->data.attackTurn);
     _parts->view->attackTurn(interval > 0 ? interval - _parts->turn() % interval : 0);
     _parts->view->skillTurn(_parts->skill->remainTurn());
+    if (battle().playerHeroViewController->isMute()) isMute(true); // everybody is, also those who came later
 }
 
 bool MonsterHeroViewController::isAttackTurn() const

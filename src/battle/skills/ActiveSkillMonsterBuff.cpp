@@ -44,7 +44,8 @@ bool ActiveSkillMonsterBuff::CheckActiveSkill() const
 {
     const auto& own = activeSkillOwnerController->slots;
     const auto& players = GameModel::getInstance().playerHeroViewController->buffs().slots;
-    if (!activeSkill || remainTurn() > 0 || own.hasMuteSkill()) return false;
+    // The skill that mutes everybody stays on the player, and so also silences the monsters of later stages.
+    if (!activeSkill || remainTurn() > 0 || own.hasMuteSkill() || players.hasMuteSkill()) return false;
     switch (skillType()) {
     case ATTACK_XPERCENT_ALL:
     case ATTACK_XDAMAGE_ALL:
