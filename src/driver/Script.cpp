@@ -126,6 +126,7 @@ const std::vector<Script::Command> Script::commands = {
     {"expect-not", "\"text\"", "fails if the text shows", &Script::expectNot},
     {"tree", "", "prints the nodes on the screen: kind, name, text, place, size", &Script::tree},
     {"texts", "", "prints the texts on the screen", &Script::texts},
+    {"player", "", "prints the signed-in player, with the troop and all cards", &Script::player},
     {"legible", "",
      "fails when texts lie over each other, break within words, or leave the screen or the picture that carries them",
      &Script::legible},
@@ -494,6 +495,13 @@ void Script::texts(Words&)
 {
     for (const auto& text : Screen().texts()) std::cout << text << '\n';
     std::cout << std::flush;
+}
+
+void Script::player(Words&)
+{
+    const UserData* const player = UserData::getInstance();
+    if (!player) throw Problem("nobody is signed in");
+    std::cout << player->toString() << std::endl;
 }
 
 void Script::legible(Words&)

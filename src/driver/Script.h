@@ -42,7 +42,7 @@ private:
         expectNot(Words&), tree(Words&), texts(Words&), legible(Words&), shot(Words&), film(Words&), resize(Words&),
         loseContext(Words&), background(Words&), foreground(Words&), restart(Words&), server(Words&), include(Words&),
         playAbout(Words&), fight(Words&), interrupt(Words&), adventure(Words&), crashes(Words&), campaign(Words&),
-        cost(Words&), bePatient(Words&), hurry(Words&), meet(Words&), help(Words&);
+        cost(Words&), bePatient(Words&), hurry(Words&), meet(Words&), player(Words&), help(Words&);
 
     /// Leads out of whatever a script does when a mishap has ended the login.
     struct Interrupted {};

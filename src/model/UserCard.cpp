@@ -1,5 +1,6 @@
 #include "model/UserCard.h"
 
+#include "base/Text.h"
 #include "model/GameCalculations.h"
 #include "model/GameMetaData.h"
 
@@ -40,4 +41,10 @@ int UserCard::nextLevelEXP() const
 int UserCard::skillRound() const
 {
     return _cardData ? GameCalculations::getActiveSkillRoundBySkillLevel(skillLevel, _cardData->activeSkillRound()) : 0;
+}
+
+std::string UserCard::toString() const
+{
+    return str(userCardID, " card", _cardDataID, " level ", level, " exp ", exp, '/', nextLevelEXP(), " skill level ",
+               skillLevel, " ATK ", ATK(), " HP ", HP(), " RCR ", RCR());
 }

@@ -35,6 +35,9 @@ public:
     /// Turns that its active skill charges at its skill level.
     int skillRound() const;
 
+    /// For traces: "501 card13 level 4 exp 120/550 skill level 1 ATK 561 HP 439 RCR 55".
+    std::string toString() const;
+
 private:
     int _cardDataID = 0;
     const CardData* _cardData = nullptr;

@@ -1,5 +1,7 @@
 #include "model/UserData.h"
 
+#include "base/Text.h"
+#include "base/TraceObject.h"
 #include "base/WallClock.h"
 #include "model/GameCalculations.h"
 #include "model/UserUpdateCommands.h"
@@ -22,6 +24,14 @@ std::int64_t secondsSince(std::int64_t& syncTime)
 {
     const auto now = wallClock::seconds();
     return now - std::exchange(syncTime, now);
+}
+
+template <class Cards>
+std::string textOf(const Cards& cards)
+{
+    std::vector<std::string> texts;
+    for (const auto& card : cards) texts.push_back(card ? card->toString() : "none");
+    return join(texts, ',');
 }
 }
 
@@ -218,4 +228,51 @@ void UserData::updateTroop(UserCard* card, int slot)
         _troop[slot] = card;
     }
     make<UpdateTroopCommand>(_troop)->exec();
+}
+
+std::string UserData::cardsToString() const
+{
+    return textOf(_cards);
+}
+
+std::string UserData::troopToString() const
+{
+    return textOf(_troop);
+}
+
+std::string UserData::toString() const
+{
+    const Value::Map members{{"loginType", loginType},
+                             {"fbuid", fbuid},
+                             {"firstLoggin", firstLoggin},
+                             {"id", _id},
+                             {"energy", energy()},
+                             {"cost", _cost},
+                             {"name", _name},
+                             {"level", _level},
+                             {"gems", _gems},
+                             {"energyBottle", _energyBottle},
+                             {"lifeBottle", _lifeBottle},
+                             {"maxEnergy", maxEnergy()},
+                             {"energyTime", energyTime()},
+                             {"exp", _exp},
+                             {"nextLevelExp", nextLevelExp()},
+                             {"element", element},
+                             {"coin", _coin},
+                             {"bagslot", _bagslot},
+                             {"status", status},
+                             {"hasreferer", hasreferer},
+                             {"gift", gift},
+                             {"day", day},
+                             {"worldrank", _worldrank},
+                             {"weeklyrank", _weeklyrank},
+                             {"fragment", _fragment},
+                             {"friendsRequest", friendsRequest},
+                             {"gifts_number", gifts_number},
+                             {"gameDate", _gameDate},
+                             {"gameTime", _gameTime},
+                             {"inDoubt", inDoubt},
+                             {"troop", troopToString()},
+                             {"cards", cardsToString()}};
+    return TraceObject::easyToRead(members, 2, 0, "UserData");
 }

@@ -111,6 +111,11 @@ public:
     /// Puts a card, or none, into a slot of the troop. Slot -1 takes the card out of the troop.
     void updateTroop(UserCard* card, int slot);
 
+    /// For traces. toString() holds the other two, but neither xToken nor accessToken.
+    std::string cardsToString() const;
+    std::string troopToString() const;
+    std::string toString() const;
+
 private:
     void timeUpdate();
     void gameTimeUpdate();

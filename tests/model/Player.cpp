@@ -156,6 +156,14 @@ TEST_F(Player, CardsAndTroopStayTogether)
     EXPECT_THAT(take(), ElementsAre("troop 0 0 0 0 0"));
 }
 
+TEST_F(Player, IsTracedWithoutTheLogin)
+{
+    user->xToken = user->accessToken = "secret";
+    user->addCard(card(501), 0);
+    EXPECT_THAT(user->toString(), testing::HasSubstr("501"));
+    EXPECT_THAT(user->toString(), testing::Not(testing::HasSubstr("secret")));
+}
+
 TEST_F(Player, ASignedOutPlayersClocksStand)
 {
     user->tuneEnergy(3, 10, 100);
