@@ -30,8 +30,10 @@ const std::vector<settings::StartOption> options{
     {"captcha ABC", "shows these letters in every captcha, for tests"},
     {"gamemaster a@b.cd", "makes a game master of the account that has this e-mail already"},
     {"socialtoken TOKEN", "signs in with this token of a social network, for tests"},
-    {"socialnetwork ADDRESS", "where posts to friends' walls go"},
-    {"teststore lose", "what goes wrong in the test store", {"refuse", "delay", "repeat", "lose"}},
+    {"socialnetwork ADDRESS", "where posts to the player's wall go"},
+    {"teststore lose",
+     "what goes wrong in the test store",
+     {"refuse", "delay", "repeat", "lose", "start", "setup", "products", "restore", "consume", "missing"}},
     {"trials", "lets scripts disturb the game's server"},
     {"own-home", ""}, // these follow a script over its restarts
     {"line", ""},

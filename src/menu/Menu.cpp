@@ -1,5 +1,6 @@
 #include "menu/Menu.h"
 
+#include "base/Settings.h"
 #include "menu/cards/CardDetailViewController.h"
 #include "menu/cards/InventoryPageViewControll.h"
 #include "menu/cards/ManageTroopViewController.h"
@@ -30,7 +31,8 @@ void addMenu()
     MenuPages::add<ManageTroopViewController>(PageModel::PAGE_MANAGE_TROOP, cards);
 
     MenuPages::add<ShopViewController>(PageModel::PAGE_SHOP);
-    StoreBilling::installed() = make<TestStore>(); // until the game comes to a device with a store
+    // Until the game comes to a device with a store.
+    if (settings::text("teststore") != "missing") StoreBilling::installed() = make<TestStore>();
 
     MenuPages::add<MyPageViewController>(PageModel::PAGE_MY_PAGE, cards);
     MenuPages::add<SocialPageViewController>(PageModel::PAGE_SOCIAL);

@@ -63,15 +63,39 @@ TEST_F(StorePurchases, ThatFailLeaveTheWayFree)
     EXPECT_EQ(buy("buy_5_gem"), "error");
     EXPECT_TRUE(find(*native, "InAppBilling purchase cancelled"));
     refuses = false;
-    settings::set("teststore", "refuse");
+    StoreBilling::installed() = nullptr;
     EXPECT_EQ(buy("buy_5_gem"), "error");
-    EXPECT_TRUE(find(*native, "InAppBilling purchase failed. [7] :: The payment was declined."));
+    EXPECT_TRUE(find(*native, "InAppBilling not Supported"));
+    constexpr std::pair<const char*, const char*> failures[]{
+        {"refuse", "InAppBilling purchase failed. [7] :: The payment was declined."},
+        {"start", "The store's service can't start."},
+        {"setup", "InAppBilling setup FAILURE!"},
+        {"products", "InAppBilling products FAILED:: The store can't be reached. :: 2"},
+        {"restore", "InAppBilling restore FAILED:: The store can't be reached."},
+    };
+    for (const auto& [failure, message] : failures) {
+        settings::set("teststore", failure);
+        openStore();
+        EXPECT_EQ(buy("buy_5_gem"), "error");
+        EXPECT_TRUE(find(*native, message)) << failure;
+    }
     settings::set("teststore", "");
     EXPECT_EQ(buy("another game's pack"), "error");
     EXPECT_TRUE(find(*native, " No product found "));
     EXPECT_EQ(bought(), 0);
     EXPECT_EQ(buy("buy_5_gem"), "complete");
     EXPECT_EQ(bought(), 5);
+}
+
+TEST_F(StorePurchases, ThatTheStoreDidntCloseAreCreditedOnce)
+{
+    settings::set("teststore", "consume");
+    EXPECT_EQ(buy("buy_5_gem"), "error");
+    EXPECT_TRUE(find(*native, "InAppBilling consume failed"));
+    EXPECT_EQ(bought(), 5);
+    settings::set("teststore", "");
+    EXPECT_EQ(buy("buy_1_gem"), "complete");
+    EXPECT_EQ(bought(), 6);
 }
 
 TEST_F(StorePurchases, OfWhichNobodyHeardComeWithTheNext)

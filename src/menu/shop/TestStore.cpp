@@ -11,6 +11,8 @@
 #include "model/WordDataManager.h"
 #include "presentation/ArdentideUtil.h"
 
+#include <stdexcept>
+
 namespace {
 bool goesWrong(std::string_view how)
 {
@@ -82,11 +84,13 @@ void TestStore::report(std::function<void()> tell, Seconds delay)
 
 void TestStore::setup(const std::string&)
 {
-    report([this] { setupSucceeded.dispatch(); });
+    if (goesWrong("start")) throw std::runtime_error("The store's service can't start.");
+    report([this] { (goesWrong("setup") ? setupFailed : setupSucceeded).dispatch(); });
 }
 
 void TestStore::queryProducts(const std::vector<std::string>& ids)
 {
+    if (goesWrong("products")) return report([this] { productsFailed.dispatch("The store can't be reached.", "2"); });
     std::vector<std::string> known;
     std::ranges::copy_if(ids, std::back_inserter(known), [](const auto& id) { return goods::gemsIn(id) > 0; });
     report([this, known] { productsLoaded.dispatch(known); });
@@ -94,6 +98,7 @@ void TestStore::queryProducts(const std::vector<std::string>& ids)
 
 void TestStore::restorePurchases()
 {
+    if (goesWrong("restore")) return report([this] { restoreFailed.dispatch("The store can't be reached."); });
     report([this] {
         if (const auto open = openPurchases(); !open.empty()) purchased.dispatch(open);
         restoreSucceeded.dispatch();
@@ -128,6 +133,7 @@ void TestStore::charge(const std::string& productId, const std::string& develope
 
 void TestStore::consume(const StorePurchase& purchase)
 {
+    if (goesWrong("consume")) return report([this] { consumeFailed.dispatch(); });
     auto open = openPurchases();
     std::erase_if(open, [&](const StorePurchase& other) { return other.isSame(purchase); });
     keepOpen(open);

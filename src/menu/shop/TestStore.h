@@ -7,7 +7,8 @@
 /// device. The game server confirms its purchases, as it would check those of a real store.
 ///
 /// The setting "teststore" lets it go wrong as a real one can: it may "refuse" a purchase, "delay" its reports,
-/// "repeat" them, or charge and "lose" the report.
+/// "repeat" them, or charge and "lose" the report. It may also fail to "start", or at a step: "setup", "products",
+/// "restore" or "consume". When it is "missing", the device has no store at all.
 class TestStore final : public StoreBilling {
 public:
     /// Asks the player whether to buy something.
