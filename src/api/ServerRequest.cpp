@@ -116,6 +116,7 @@ void ServerRequest::fail(const std::string& description, int code)
 
 void ServerRequest::ioErrorHandler()
 {
+    if (!reloadIfFailed) errorLog("Reload Failed");
     if (!reloadIfFailed || reloadCount >= maxReloadCount) {
         if (!isAboutNow) unanswered().insert_or_assign(wish(), Unanswered{uv["requestid"], toldBy});
         return fail(APIMessage::CANNOT_CONNECT, APIErrorCode::SERVER_ERROR);

@@ -225,7 +225,10 @@ void TutorialManager::checkMove(const std::string& word)
     if (word.empty()) return;
     removeSpotlight();
     const auto found = std::ranges::find(spotlights, word, &Spotlight::word);
-    if (found == std::end(spotlights)) return;
+    if (found == std::end(spotlights)) {
+        if (word != "remove") trace("The tutorial has no spotlight ", word);
+        return;
+    }
 
     quadBG->visible(false);
     const Rect& hole = found->hole;

@@ -1,6 +1,7 @@
 #include "battle/skills/ActiveSkillMonsterBuff.h"
 
 #include "base/Number.h"
+#include "base/Trace.h"
 #include "battle/GameModel.h"
 #include "battle/combatants/PlayerHeroViewController.h"
 #include "battle/presentation/GameAnimateViewController.h"
@@ -68,7 +69,7 @@ bool ActiveSkillMonsterBuff::CheckActiveSkill() const
     case CURSE_STOP_XROUND: return !players.hasCurseStopRound();
     case HEAL_9ROUND_XPOWER: return own.getHealFor9Turn() == 0;
     case FULLHP_XROUND: return !own.hasHealFullHP();
-    default: return false;
+    default: trace("Monsters can't cast skills of type ", skillType()); return false;
     }
 }
 
