@@ -68,7 +68,7 @@ def dress(body, name):
 
 
 def muscles(body, sex):
-    """The lines of a bare chest: what they are and how strong."""
+    """The lines of a bare chest."""
     halves = (
         [
             "M6 332 C26 346 56 338 70 310",

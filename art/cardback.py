@@ -36,7 +36,7 @@ def enamel(shades, rich, size, unit):
 
 
 def draw(kit, name, size):
-    """A back as a field of red, green and blue; a tall one has the elements in its corners."""
+    """A back as a field of red, green and blue; a tall one that isn't of stone has four elements in its corners."""
     ground, rich, rim, shape = BACKS[name]
     shades, element = SHADES[ground], ground if ground in ELEMENTS else "dark"
     w, h = size

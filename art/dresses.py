@@ -4,7 +4,7 @@ from dataclasses import dataclass
 
 @dataclass(frozen=True)
 class Piece:
-    """A part of a dress: the number of its colour and its half, or two halves that differ; some are folds, drawn as lines."""
+    """A part of a dress: the number of its colour and its half, or two halves that differ; its folds are drawn as lines."""
 
     colour: int
     path: object

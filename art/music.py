@@ -2,7 +2,7 @@
 
     score = Score(tempo=96)
     score.play(FLUTE, "d5:1 e5 f#5:2 | a5:4", bar=1)        a tune
-    score.play(HARP, "1 5 8 10:1/2", bar=1, over="D G A D")  a figure, over chords
+    score.play(HARP, "1:1/2 5 8 10", bar=1, over="D G A D")  a figure, over chords
     score.pad(STRINGS, "D G A D", bar=1)                     the chords themselves
     samples = score.render()
 

@@ -13,7 +13,7 @@ from scipy import ndimage
 
 from sculpt import blur, moved, render, rgb
 
-SMOOTH = 2  # painted pixels for each finished one, along one side
+SMOOTH = 2  # painted pixels for each point of the finished picture, along one side
 
 
 def ramp(value, colours):

@@ -7,7 +7,7 @@ from grips import GRIPS
 from poses import POSES, mirrored
 from weapons import WEAPONS, weapon
 
-OLD_HEAD = 95  # what is worn on the head is measured on a face so wide, with its middle at (256, 206)
+OLD_HEAD = 95  # half the width of the face on which headwear is measured; its middle is at (256, 206)
 HAIR = 5  # how far the shade reaches into a lock
 
 

@@ -157,7 +157,7 @@ def swirl(element, size=256, arms=3, twist=5.0):
 
 @lru_cache(None)
 def rune_ring(kit, element, size=384):
-    """A circle of magic: two rings with the element's sign around them."""
+    """A circle of magic: two double rings with the element's signs between them."""
     e, middle = SHADES[element], size / 2
     signs = "".join(
         f'<g transform="translate({middle},{middle}) rotate({i * 60}) translate(0,{-size * 0.385}) scale({size * 0.00022}) '

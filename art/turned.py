@@ -6,7 +6,7 @@ from scipy.interpolate import PchipInterpolator
 from sculpt import BACKLIGHT, GLEAM, LIGHT, ramp, rgb
 
 DENSE = 3  # worked pixels for each finished one, along one side
-EYE = 0.33  # how far above the vessel the eye stands: a circle looks this much flatter
+EYE = 0.33  # how far from above the eye looks: at 0 a circle is a line, at 1 it is round
 
 # (radius, height) from the coals over the rim to the foot; the widest circle has the radius 1
 PROFILE = [

@@ -1,9 +1,10 @@
-"""Wings that grow feather by feather from a person's back, drawn for the right side of the picture."""
+"""Wings, drawn for the right side of the picture; all but the bat's grow feather by feather."""
 import numpy as np
 
 from strokes import bent, one, polygon, ribbon, smooth
 
-# The arm from the back outwards; the way of the feathers from the arm's root to its end, in degrees below the horizon
+# The arm from the back outwards; from the arm's root to its end, the way of the feathers, in degrees below the horizon,
+# and their lengths
 ARMS = {
     "feathered": (((0, 0), (50, -92), (112, -156), (186, -184), (236, -172)), (80, 58, 32, 0, -34), (110, 165, 205, 215, 170)),
     "grand": (((0, 0), (46, -92), (108, -168), (182, -214), (236, -222)), (78, 50, 18, -18, -58), (130, 205, 250, 250, 200)),

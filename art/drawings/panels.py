@@ -298,7 +298,7 @@ def portrait_frame(kit, w, h):
 
 
 def map_title(kit, w, h, part):
-    """The map's title plate: a scroll on a gold rod, cut in three."""
+    """The map's title plate: a sheet between two red rods, cut in three."""
     x = {"left": 0, "middle": 64, "right": 96}[part]
     c = h / 2
     sheet = (

@@ -126,7 +126,7 @@ BITMAP = {
 
 
 def paint(text, font, line, fill, rim, thick):
-    """A glyph in a box as high as the font's line, its figures in the middle of it; returns picture, left edge and advance."""
+    """A glyph in a box as high as the font's line, its figures in the middle of it; returns picture, left edge, advance and top."""
     margin = round((thick + 2) * SMOOTH)
     high = line * SMOOTH
     capital = -font.getbbox("H", anchor="ls")[1]

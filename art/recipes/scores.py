@@ -404,7 +404,7 @@ def evolve():
 
 
 LOOPS = {"bgm/bgm_screenplay": menu, "bgm/bgm_battle": battle, "bgm/bgm_boss": boss, "sound_summon/bg": summon}
-JINGLES = {  # with their lengths in seconds: the overlays that play them last a little longer
+JINGLES = {  # with their lengths in seconds: the overlays that play them last longer
     "sound_getitem/sound_getitem": (reward, 2.4), "sound_clear/clear": (clear, 3.8),
     "bgm/bgm_win": (victory, 5.6), "bgm/bgm_lost": (defeat, 6.8),
     "sound_enhance/sound_enhance": (enhance, 8.5), "sound_enhance/enhance_special": (enhance_special, 4.6),

@@ -8,7 +8,7 @@ using testing::ElementsAre;
 
 /// The special rules of a stage, as the server numbers them.
 struct StageRules : BattleTest {
-    /// A troop of light whose first card strikes for 1000.
+    /// A troop of two cards, of light and of fire, which strike for 1000 each.
     void begin(int condition, const std::vector<MonsterData>& monsters)
     {
         start({{}, {.element = "fire"}}, {monsters}, {condition});

@@ -7,7 +7,8 @@
 
 #include <gtest/gtest.h>
 
-/// Two stages on a clock that the test steps. A frame does what the program does, without a picture.
+/// Two stages on a clock that the test steps. A frame steps timers, animations and the game's stage; no finished
+/// load arrives.
 struct KitTest : testing::Test {
     KitTest()
     {

@@ -9,6 +9,8 @@
 #include "server/rules/Duels.h"
 #include "server/rules/TurnPackage.h"
 
+#include <cmath>
+
 using namespace ActiveSkillType;
 
 namespace {
@@ -154,6 +156,10 @@ TEST_F(Duels, PassOnNoTurnThatWouldBreakTheOthersGame)
         record.set(member, std::move(value));
         return record;
     };
+    const Value noHearts =
+        Value::Map{{"cardIndex", 0}, {"baseAttack", NAN}, {"combo", 0}, {"numBoom", 0}, {"element", nullptr}};
+    EXPECT_TRUE(isPlayable(travelled(with(turn, "heartComboData", noHearts))));
+
     const std::pair<std::string_view, Value> attacks[] = {
         {"combo", "many"},
         {"combo", 1e300},

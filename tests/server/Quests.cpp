@@ -148,7 +148,7 @@ TEST_F(Quests, BeginWithOneBattleHoweverOftenItIsBegun)
 // Whoever begins five battles and waits once has fought none of them.
 TEST_F(Quests, AreWonOneAfterTheOther)
 {
-    constexpr int hasty = 10'000, quick = 40'000; // milliseconds; nobody wins three fights in less than the second
+    constexpr int hasty = 10'000, quick = 40'000; // milliseconds: too few for three fights, and enough
     clearUpTo(46);
     mira.become([](Player& player) { player.level = 60; });
     std::vector<std::string> begun;

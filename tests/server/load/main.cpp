@@ -42,8 +42,8 @@ int sum(const std::vector<std::unique_ptr<Guest>>& guests, int Guest::*count)
                            [count](int sum, const auto& guest) { return sum + (*guest).*count; });
 }
 
-/// Prints the operations that cost most where many are registered, and returns whether one costs more than twice as
-/// much as among ten.
+/// Prints the operations whose costs grow most with the number of the registered, and returns whether one costs more
+/// than twice as much as among ten.
 bool compareCosts(Costs& many)
 {
     constexpr int tries = 41, shown = 8;
