@@ -20,7 +20,7 @@ constexpr int height = 84;
 constexpr std::size_t length = 5;
 constexpr std::int64_t lifetime = 15 * 60;
 constexpr std::size_t mostUsed = 50'000;
-constexpr int mostTimes = 10; // that a request is sent again; each may take a password's slow hash
+constexpr int mostTimes = 10; // that a request is answered; each may take a password's slow hash
 constexpr std::size_t longestCookie = 64;
 
 double between(double low, double high)

@@ -9,7 +9,7 @@
 
 namespace {
 constexpr auto keepingInterval = std::chrono::seconds(1);
-constexpr std::int64_t answersKept = 60 * 60; // long after every game has stopped asking again
+constexpr std::int64_t answersKept = 60 * 60; // long after a game has stopped trying by itself
 constexpr int mostInASecond = 10;             // that any game asks for; whoever does more could fill the disk
 constexpr std::int64_t answersToFloodsKept = 60;
 constexpr std::int64_t battlesKept = 30 * 24 * 60 * 60; // that were won, and may be told of again

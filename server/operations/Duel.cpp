@@ -139,7 +139,7 @@ Value duelTurn(Call& call)
                                              : duels::look(call.db, call.player, id);
 
     if (duel.state == "left") return Value::Map{{"status", "discon"}, {"description", wayOut(call, duel)}};
-    // The game replays the first entry and counts the others.
+    // The game replays the first entry and counts them all.
     Value::List history(turns, Value::Map{});
     if (turns > 0) history.front().set("data", package);
     Value data = Value::Map{

@@ -26,9 +26,6 @@ Element emailLogin(const Request&, House&);
 Element facebookLogin(const Request&, House&);
 Element tenlioLogin(const Request&, House&);
 
-/// Stands in for the platform's store: sells a pack and gives the receipts that either platform would give.
-Value storePurchase(const Request&, House&);
-
 // PlayerRecord.cpp
 Element begining(Call&);
 Element playerInfo(Call&);
@@ -40,9 +37,6 @@ Value notification(Call&);
 /// The values of a player that an operation has changed.
 Element updatePlayer(const Player& player);
 
-/// An owned card as replies carry it.
-Element userCard(const OwnedCard& card);
-
 // Quests.cpp
 Element startLevel(Call&);
 Element finishLevel(Call&);
@@ -50,6 +44,9 @@ Element useLifeBottle(Call&);
 Element useEnergyBottle(Call&);
 Element fightingPartner(Call&);
 Value events(Call&);
+
+/// An owned card as replies carry it.
+Element userCard(const OwnedCard& card);
 
 // CardPages.cpp
 Element manageTroop(Call&);
@@ -67,6 +64,10 @@ Value tenlioRequest(Call&);
 Value tenlioQuery(Call&);
 Value qexRequest(Call&);
 Value qexQuery(Call&);
+
+/// Stands in for the platform's store: sells a pack and gives the receipts that either platform would give. Needs no
+/// login.
+Value storePurchase(const Request&, House&);
 
 // Social.cpp
 Element friendList(Call&);

@@ -61,7 +61,7 @@ Element describe(const Battle& battle)
                    });
 }
 
-/// A series or an episode has a second element with the reward once it has been cleared.
+/// A series or an episode that this victory has cleared has a second element, with the reward.
 void addCleared(Element& reply, std::string_view kind, const std::string& name,
                 const std::optional<ClearReward>& reward)
 {

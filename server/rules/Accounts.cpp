@@ -13,10 +13,10 @@
 
 namespace {
 constexpr std::string_view network = "social:";
-constexpr int mostLogins = 10; // that one account keeps, each on a device of its own
+constexpr int mostLogins = 10; // that one account keeps, on whatever devices
 
-/// Hashing a password takes long on purpose. However many players sign in at once, the others keep a quarter of the
-/// machine.
+/// Hashing a password takes long on purpose. However many players sign in at once, the others keep at least a quarter
+/// of a machine with three or more processors.
 template <class Work>
 auto slowly(Work work)
 {
@@ -74,7 +74,7 @@ void create(Database& db, const std::string& name, const std::string& password, 
 
 Login signIn(Database& db, const std::string& name, const std::string& password)
 {
-    // Unknown names take as long as wrong passwords, so that nobody can find out who plays here.
+    // Unknown names take as long as wrong passwords, so that a login tells nobody who plays here. Registering does.
     static const auto nobody = hashPassword(toHex(secureRandom(16)));
     int player = 0;
     std::string hash = nobody;

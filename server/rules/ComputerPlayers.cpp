@@ -17,7 +17,7 @@ constexpr std::array names{
 };
 constexpr std::array elements{Elements::FIRE, Elements::WATER, Elements::FOREST};
 
-/// Creatures that a player of this level could have in a troop, dear ones first.
+/// Creatures that cost a troop no more than this, dear ones first.
 std::vector<const CardData*> affordableCreatures(int cost)
 {
     std::vector<const CardData*> creatures;
@@ -49,7 +49,7 @@ void createComputerPlayers(Database& db)
         player.name = names[i];
         player.element = elements[i % elements.size()];
         player.computer = true;
-        player.level = static_cast<int>(2 + i * i / 12); // most are beginners, some have played for years
+        player.level = static_cast<int>(2 + i * i / 12); // a third are beginners, some have played for years
         if (player.level >= duels::leastLevel) {
             player.wins = chance::below(player.level * 2);
             player.losses = chance::below(player.level * 2);

@@ -48,8 +48,8 @@ namespace duels {
 constexpr int energyCost = 3;
 constexpr int leastLevel = 5; ///< from which on the game lets players into the Colosseum
 
-/// The week's competition, and its three prizes: for the first three players, for those up to the tenth, and for one of
-/// the others by lot.
+/// The week's competition, and its three prizes: for the first three players, for those up to the tenth, and by lot for
+/// one of the others who have fought.
 int round();
 int roundsPlayed(Database& db); ///< with this one, since the first player came
 int secondsLeft();

@@ -28,7 +28,7 @@ constexpr int tutorialLevel = 45;
 // and the fanfare at the end take eight. Somewhat less is asked for.
 constexpr int shortestBattle = 5, shortestFight = 4; // seconds
 
-constexpr int noCompanions[] = {1, 10347}; // what the game names when nobody comes along
+constexpr int noCompanions[] = {1, 10347}; // cards of no player: nobody's, and the tavern's for a partner without one
 
 /// An event may be begun for another day by who still sees it in the list.
 bool isOpen(const LevelFlags& cleared, int level)
@@ -66,7 +66,7 @@ std::vector<OwnedCard> brought(Database& db, int player, const std::string& ids)
     return owned;
 }
 
-/// Decides what the monsters drop. The boss is the likeliest to have a card.
+/// Decides what the monsters drop. The boss always has a card, the others now and then.
 void hideRewards(std::vector<Fight>& stages, const CQuestLevelData& level, Luck luck)
 {
     constexpr unsigned oneIn = 10;

@@ -61,8 +61,8 @@ Ref<UserCard> counterpart(const UserCard& card, const BattleDeck& troop, double 
     return rival;
 }
 
-/// Lets cards grow, from 0 for not at all to 1 for as far as they can. People care most for their leader; by how much
-/// more is a matter of taste.
+/// Lets cards grow, from 0 for not at all to 1, where the first three are at their highest level. People care most for
+/// their leader; by how much more is a matter of taste.
 void grow(const BattleDeck& deck, double growth)
 {
     double care = 1.2;

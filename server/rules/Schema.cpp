@@ -187,7 +187,7 @@ constexpr std::string_view forTroops[] = {"ALTER TABLE duel ADD COLUMN aTroop TE
 /// Lets the oldest of the battles that somebody has begun be found at once.
 constexpr std::string_view forBattles[] = {"CREATE INDEX battle_begun ON battle (player, time) WHERE NOT won"};
 
-/// Leaves the rankings to people. The server's own players had gathered victories over all who were alone.
+/// Lets people lead the rankings. The server's own players had gathered victories over all who were alone.
 constexpr std::string_view forRankings[] = {
     "UPDATE player SET wins = min(wins, 2 * level), losses = min(losses, 2 * level) WHERE computer",
     "CREATE INDEX player_banned ON player (wins) WHERE status = 'banned'",

@@ -194,8 +194,8 @@ private:
         return stage;
     }
 
-    /// From the second land on, one fight in the middle of every fourth level has a rule of its own. Not on the way to
-    /// a last boss, who is trouble enough.
+    /// From the end of the first land on, one fight in the middle of every fourth level has a rule of its own. Not on
+    /// the way to a last boss, who is trouble enough.
     bool hasRule() const
     {
         return _difficulty > 0.15 && _level.questID % 4 == 0 && !_level.survival && levelsToCome() > 0;

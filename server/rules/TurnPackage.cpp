@@ -16,7 +16,7 @@ constexpr int mostCombos = 200;
 bool number(const Value& value)
 {
     constexpr double largest = 1e12;
-    return value.isNumber() && !(std::abs(value.toNumber()) > largest); // an empty record has NaN in it
+    return value.isNumber() && !(std::abs(value.toNumber()) > largest); // NaN passes: a record of no hearts may hold it
 }
 
 bool flag(const Value& value)
@@ -88,7 +88,7 @@ struct Member {
     bool (*passes)(const Value&);
 };
 
-/// A game refuses members that it does not know, so they don't pass either.
+/// No game writes other members, so they don't pass.
 bool record(const Value& value, std::span<const Member> members)
 {
     return value.isMap() && std::ranges::all_of(value.toMap(), [members](const auto& entry) {
