@@ -62,7 +62,7 @@ void AnimationClock::advance(Seconds elapsed)
 {
     if (_advancing) return;
     _advancing = true;
-    const std::size_t count = _animations.size(); // what is added meanwhile begins with the next frame
+    const std::size_t count = _animations.size(); // what is added meanwhile begins with the next step
     for (std::size_t i = 0; i < count; ++i) {
         const Ref<Animation> animation = _animations[i];
         if (animation && !animation->advance(elapsed.count()) && _animations[i] == animation) release(_animations[i]);

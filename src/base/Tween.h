@@ -24,8 +24,8 @@ constexpr Property property(Get, Set)
 ///
 ///     tween(panel, 0.3s).to(prop::y, 640).ease(ease::quintOut).then(this, [this] { close(); });
 ///
-/// It starts with the next frame, reads its start values when its delay has passed, and takes over from a running
-/// tween that moves the same number; the other numbers of that one go on. It ends silently with its object.
+/// It starts with its clock's next step, reads its start values when its delay has passed, and takes over from a tween
+/// on the same clock that moves the same number; the other numbers of that one go on. It ends silently with its object.
 class Tween final : public Animation {
 public:
     explicit Tween(Object* target, Seconds duration);
@@ -97,11 +97,12 @@ Tween& tween(Object* target, Seconds duration);
 /// Starts a tween on another clock.
 Tween& tween(AnimationClock& clock, Object* target, Seconds duration);
 
-/// Stops all tweens and other animations of an object; none of them calls back.
+/// Stops all tweens and other animations that an object has on the stage's clock; none of them calls back. Those on
+/// other clocks go on: see AnimationClock::stop().
 void stopTweens(const Object* target);
 
-/// True while tweens or other animations of an object run or wait for their delay.
+/// True while tweens or other animations of an object run on the stage's clock or wait there for their delay.
 bool isTweened(const Object* target);
 
-/// Brings all tweens of an object to their end and lets them call back.
+/// Brings all tweens of an object on the stage's clock to their end and lets them call back.
 void completeTweens(const Object* target);

@@ -24,7 +24,8 @@ public:
     /// out.
     void frame(Seconds elapsed, bool show = true);
 
-    /// From now on frames that aren't shown aren't laid out either: for a game that only a program plays.
+    /// From now on frames that aren't shown aren't laid out either: for a hidden window, and for a game that only a
+    /// program plays.
     void closeEyes(bool closed = true) { _eyesClosed = closed; }
 
     /// Draws the present state and returns it.

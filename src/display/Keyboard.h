@@ -45,15 +45,15 @@ void focus(TextInputTarget* target);
 /// Takes the focus from the target, if it has it.
 void release(const TextInputTarget* target);
 
-/// The window passes every event here; returns whether it was meant for the focused text.
+/// The application passes every event here; returns whether it was meant for the focused text.
 bool handle(const SDL_Event& event);
 
-/// What an on-screen keyboard covers, in device pixels: empty while there is none. The platform reports it with
-/// cover().
+/// What an on-screen keyboard covers, in device pixels: empty while there is none. A port reports it with cover(); the
+/// desktop has none.
 const Rect& covered();
 void cover(const Rect& area);
 Signal<>& coverChanged();
 
-/// The window reports each beginning touch before the stages hear of it.
+/// The application reports each beginning touch before the stages hear of it.
 void touchBegan(Point position);
 }

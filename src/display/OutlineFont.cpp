@@ -10,7 +10,7 @@
 #include <stdexcept>
 
 namespace {
-// Thickness that bold adds to a letter of size 1, half of it on each side.
+// Thickness that bold adds to a letter of size 1, all of it on the right and above.
 constexpr double boldness = 1 / 26.0;
 
 // Larger letters show no difference between fractions of a pixel.

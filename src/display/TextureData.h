@@ -17,7 +17,7 @@ public:
     TextureData(const TextureData&) = delete;
     ~TextureData() { release(); }
 
-    /// Asks all textures that bring their pixels back themselves to do so, in the order in which they were made.
+    /// Asks all textures that bring their pixels back themselves to do so, in the order in which they were told how.
     static void restoreAll();
 
     bool visible() const { return !disposed && width > 0 && height > 0; }

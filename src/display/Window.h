@@ -12,7 +12,7 @@ class Gpu;
 /// The program's window and the graphics context in it. With SDL_VIDEODRIVER=offscreen it draws into memory.
 class Window {
 public:
-    /// The size is wanted, in pixels; a smaller desktop gets a smaller window of the same shape.
+    /// The size is wanted, in points; a smaller desktop gets a smaller window of the same shape.
     Window(const std::string& title, int width, int height);
     ~Window();
     Window(const Window&) = delete;

@@ -24,7 +24,7 @@ UserData& player()
     return *UserData::getInstance();
 }
 
-/// Those without a skill are there to be sold or fed to others.
+/// Those without a skill are there to be sold, fed to others, or used up when others evolve.
 bool fights(const CardData& card)
 {
     return card.activeSkill || card.passiveSkill || card.leaderPassiveSkill;

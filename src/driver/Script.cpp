@@ -71,7 +71,7 @@ double takeNumber(Words& words, double otherwise)
     return words.empty() ? otherwise : takeNumber(words);
 }
 
-/// Texts with blanks stand in quotes; names and words of the game's own need none.
+/// Texts stand in quotes, which tell them from numbers; names and words of the game's own need none.
 template <class Word>
 bool isOnScreen(const Word& word)
 {

@@ -2,7 +2,7 @@
 
 #include "display/Container.h"
 
-/// A page of the developers' gallery. Each file in this folder adds one:
+/// A page of the developers' gallery. To add one, define it in a file of this folder:
 ///
 ///     const GalleryPage particles("Particles", [](Container& page) { page.addChild(make<Fountain>()); });
 ///

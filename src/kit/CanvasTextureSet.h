@@ -13,7 +13,7 @@ class CanvasTextureSet : public Object {
 public:
     explicit CanvasTextureSet(Bitmap canvas) : canvasTexture(Texture::fromBitmap(std::move(canvas))) {}
 
-    /// Cuts a piece, given in the picture's pixels. One that repeats gets a texture of its own. A second piece of a
+    /// Cuts a piece, given in the picture's points. One that repeats gets a texture of its own. A second piece of a
     /// name takes the first one's place; whoever holds that can go on using it.
     Ref<Texture> initSubTextureByRect(const std::string& name, const Rect& rect, bool repeat = false);
 

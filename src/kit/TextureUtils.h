@@ -4,7 +4,7 @@
 
 /// Pictures that repeat instead of being stretched.
 namespace TextureUtils {
-/// Lets a repeating texture tile over the image's present size, in its own pixels, moved right and down by a number
+/// Lets a repeating texture tile over the image's present size, in its own points, moved right and down by a number
 /// of them. Call it again when the size has changed. Throws when the texture has no size.
 void updateRepeatTexture(Image& toImage, const Texture& texture, Point uvTranslate = {});
 

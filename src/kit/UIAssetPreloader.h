@@ -11,7 +11,7 @@ public:
     /// The splash on the screen, or null.
     static UIAssetPreloader* getInstance() { return _instance; }
 
-    /// Called when the splash has come onto the screen.
+    /// Called before the splash is first drawn: time to fetch what it shows.
     virtual void preloadInit() {}
 
     /// Start-up steps done, and all.

@@ -4,7 +4,7 @@
 
 /// Shows what is traced over the top of the screen. The bar can be dragged down, which scrolls through the lines.
 ///
-/// It begins to collect with the first call; a player's build never makes one.
+/// It begins to collect with showDebugger() or log(), which a player's build never calls.
 namespace UIDebugger {
 void showDebugger();
 void hideDebugger();

@@ -109,7 +109,7 @@ void UIScrollView::removeContentAt(std::size_t index, bool dispose)
 double UIScrollView::getMagnitude()
 {
     double bottom = 0;
-    for (const auto& child : _container->children()) // hidden ones too: pages hide what is outside the area
+    for (const auto& child : _container->children()) // hidden ones too: they keep their room
         bottom = std::max(bottom, child->bounds(_container).bottom());
     return bottom + roomAtTheEnd;
 }

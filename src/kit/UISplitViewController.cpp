@@ -35,7 +35,7 @@ Point UISplitViewController::placeFor(UIViewController* controller)
     const CGRect screen = view()->frame(), size = controller->view()->frame();
     const UIView* plane = _container->view();
     Point place{-controller->view()->x(), -controller->view()->y()};
-    // A child larger than the screen shows its far edge when more follows behind it.
+    // Of a child larger than the screen, the way on shows the far edge and the way back the near one.
     if (plane->x() + plane->frame().width > place.x + screen.width && place.x < 0) place.x -= size.width - screen.width;
     if (plane->y() + plane->frame().height > place.y + screen.height && place.y < 0)
         place.y -= size.height - screen.height;

@@ -32,7 +32,7 @@ public:
 
     void destroy() override;
 
-    int pixelDistanceBeforeCancelTouchTabCancel; ///< a tap may move this far, in points
+    int pixelDistanceBeforeCancelTouchTabCancel; ///< a tap may move this many points, times UIScreen::scale()
     bool touchesBegin = false;                   ///< a touch that began on the object is under way
     bool touchesOut = false;                     ///< and is outside at the moment
     Point touchStart;                            ///< where the touch began, in the object's coordinates

@@ -15,7 +15,7 @@ bool isPhoneNumber(std::string_view phoneNumber);
 
 bool ifWebAddress(std::string_view address, bool allowFTP = false);
 
-/// Holds an address with its scheme, anywhere.
+/// Holds an address with its scheme, anywhere. FTP counts whether it is allowed or not.
 bool ifURIAddress(std::string_view address, bool allowFTP = false);
 
 /// A number of one of the four usual card makers whose check digit is right.

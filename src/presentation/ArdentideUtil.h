@@ -13,7 +13,7 @@ namespace ArdentideUtil {
 
 /// Shows a message until the player taps its button. The text is shown as it is, whoever wrote it.
 ///
-///     ArdentideUtil::alert(error.message, {this, [this] { retry(); }});
+///     ArdentideUtil::alert(error.errorMessage, {this, [this] { retry(); }});
 void alert(const std::string& message, Callback<> comfirmCallBack = {}, const std::string& confirmButtonMessage = "OK");
 
 /// Asks the player something.

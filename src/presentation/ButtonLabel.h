@@ -5,7 +5,8 @@
 
 /// A picture with a white text on it: the game's usual button. A touch composer makes it work.
 ///
-///     auto join = make<ButtonLabel>(make<Image>(Bigasset::btn_red), words.joinroom, CorrectFont("Kozuka"), 26);
+///     const auto font = WordDataManager::CorrectFont("Kozuka");
+///     auto join = make<ButtonLabel>(make<Image>(Bigasset::btn_red), words.joinroom, font, 26);
 ///     make<TouchComposerWithSound>(join)->initAsAlphaButtonWithSound()->clickNext(this, [this] { joinRoom(); });
 class ButtonLabel : public Container {
 public:

@@ -42,10 +42,10 @@ public:
     const ParticleEmitter& getUiParticleXML(std::string_view type) const;
     const ParticleEmitter& getAnimationParticleXML(std::string_view type) const;
 
+    // Pictures of particles. A strange element gives null, a strange effect type the dot.
+
     Ref<Texture> getTextureParticleByElement(std::string_view element) const;
     Ref<Texture> getTextureParticleByEffectType(std::string_view type) const;
-
-    // Pictures of particles.
 
     const Ref<Texture> TEXTURE_PARTICLE = picture("dot");
     const Ref<Texture> TEXTURE_FIRE = picture("flame");

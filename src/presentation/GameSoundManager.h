@@ -27,7 +27,8 @@ public:
     void playBossBGM() { startBGM("boss", 1); }
     void playSummonBGM() { startBGM("summonbg", 1); }
 
-    /// For a game that leaves the screen, and comes back. A track that wasn't paused begins anew.
+    /// For a game that leaves the screen, and comes back. A track that wasn't paused begins anew; that of the summoning
+    /// plays on.
     void pauseBGM();
     void resumeBGM();
     bool haveBGMisPaused() const;

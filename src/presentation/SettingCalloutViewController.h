@@ -2,8 +2,8 @@
 
 #include "kit/UICalloutViewController.h"
 
-/// Presents the game's popups. The application has one over all its modules; full-screen overlays that open popups of
-/// their own derive from it.
+/// Presents the game's popups. The application has one over all its modules; the summoning, which fills the screen,
+/// derives from it.
 class SettingCalloutViewController : public UICalloutViewController {
 public:
     using UICalloutViewController::UICalloutViewController;

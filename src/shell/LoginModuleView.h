@@ -27,7 +27,7 @@ public:
     /// The login form begins with this address.
     std::string email;
 
-    /// Fetches another captcha for the open form; each serves one try only. What was typed stays.
+    /// Fetches another captcha for the open form; each serves one try only. What else was typed stays.
     void reloadCaptha();
 
     Ref<LoginForm> form; ///< none while the buttons show

@@ -51,7 +51,7 @@ struct Root final : UIView {
     }
 };
 
-/// The background that all screens share.
+/// The pattern behind the game's screens, and beyond its frame in a large window.
 Ref<Container> pattern(double width, double height)
 {
     const double size = Bigasset::bg_app->width();
