@@ -41,7 +41,7 @@ MonsterData readMonster(const XmlNode& node)
     };
 }
 
-/// The last form of a transforming monster drops what all the others would have dropped.
+/// The last form of a transforming monster drops the coins of all the others, and one of their cards.
 void gatherRewards(std::vector<MonsterData>& forms)
 {
     auto& last = forms.back();

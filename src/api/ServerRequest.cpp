@@ -22,7 +22,7 @@ auto& unanswered()
     return wishes;
 }
 
-/// A number that grows from try to try, also over a restart, so that no answer comes from a cache.
+/// A number that grows from try to try, so that no answer comes from a cache.
 std::string nextNoCache()
 {
     static const auto TIME_NOCACHE = wallClock::milliseconds();

@@ -59,7 +59,7 @@ private:
     bool _monstersReady = false;
     bool _isUnderWay = false; ///< taken up again after its first move: its lessons are told
 
-    // The parts, in the order in which they end.
+    // The parts.
     Ref<PlayerAttackStepController> _turn;
     Ref<PuzzleViewController> _board;
     Ref<GameBattleViewController> _area;

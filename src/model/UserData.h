@@ -35,7 +35,7 @@ public:
     std::string status;  ///< a word of UserStatus
     bool hasreferer = false;
     bool gift = false; ///< a daily reward waits to be shown
-    int day = 0;       ///< daily logins so far
+    int day = 0;       ///< which of the fifteen daily rewards came last
     int friendsRequest = 0;
     int gifts_number = 0; ///< unopened gifts
 

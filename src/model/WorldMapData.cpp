@@ -5,7 +5,7 @@
 
 #include <map>
 
-// The tables list everything in play order, and each row names what it belongs to.
+// The tables list everything in play order. Levels name their series, and series their episode.
 void WorldMapData::Init()
 {
     if (!EraData.empty()) return;

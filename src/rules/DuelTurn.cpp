@@ -82,11 +82,11 @@ Matches settle(Puzzle& board)
     }
 }
 
-/// A board without places. It tells what moves may bring, a thousand times as fast as a search for them.
+/// A board without places. It tells what moves may bring, thousands of times as fast as a search for them.
 class LooseGems {
 public:
-    /// The combos of a move that aims at so many. Falling gems add as many as they do for playDuelTurn: the chances were
-    /// counted over thousands of its moves.
+    /// The combos of a move that aims at so many. Falling gems add as many as they do for playDuelTurn: the chances
+    /// were counted over thousands of its moves.
     Matches clear(int combos)
     {
         Matches matches;
@@ -199,7 +199,7 @@ bool isOfUse(const ActiveSkill& skill, const Fighter& me)
     }
 }
 
-/// Uses the skills that are ready and of use, and lets those of the others charge.
+/// Uses the skills that are ready and of use. Each begins to charge anew.
 void useSkills(Fighter& me, const SkillCounters& fresh, TroopFighter& other, AllDuelPackageData& turn)
 {
     TroopFighter& own = me.troop;

@@ -7,7 +7,7 @@
 Puzzle dealPuzzle(const std::vector<std::string_view>& elements)
 {
     Puzzle puzzle;
-    // With two elements it takes some thousand tries, about a hundredth of a second; with one there is no such board.
+    // With two elements it takes some thousand tries, a few milliseconds; with one there is no such board.
     for (int tries = 0; tries < 20'000; ++tries) {
         for (auto& column : puzzle)
             for (auto& gem : column) gem = elements[chance::below(static_cast<int>(elements.size()))];

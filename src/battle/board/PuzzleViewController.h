@@ -8,7 +8,7 @@
 /// combo goes to the turn's steps.
 class PuzzleViewController : public UIViewController {
 public:
-    /// Takes over how long the troop may move a gem. Called once all parts of the battle stand.
+    /// Takes over how long the troop may move a gem. Called once the troop stands.
     void initialize();
 
     /// Turns every gem of one element into another; "mostelement" stands for the most frequent one. The battle is

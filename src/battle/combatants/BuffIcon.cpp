@@ -39,7 +39,7 @@ void BuffIcon::file(const PassiveSkill& skill, Skills& list)
     redraw();
 }
 
-// A shield against all elements and one against a single element make each other needless, by their power.
+// A shield against all elements makes those against single ones needless, unless one of them is stronger.
 void BuffIcon::fileByElement(const PassiveSkill& skill, Skills& list)
 {
     const int type = skill.skillType();

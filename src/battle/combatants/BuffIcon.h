@@ -16,7 +16,7 @@ public:
     std::vector<const ActiveSkill*> activeSkills;
     std::vector<int> activeSkillAliveRounds; ///< as shown, for each active skill
 
-    // Of skills that don't add up only the strongest is listed.
+    // Of several shields against the same element only the strongest is listed.
     void addLeaderSkillType(const PassiveSkill& skill) { file(skill, leaderSkills); }
     void addPassiveSkillType(const PassiveSkill& skill) { file(skill, passiveSkills); }
 

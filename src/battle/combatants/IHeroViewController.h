@@ -10,7 +10,7 @@ class Node;
 struct AttackOpponentData;
 
 /// One who fights: the player's troop, a monster, or the other player's troop in a duel. Turn steps, skills and
-/// animations act on a fighter through this alone.
+/// animations act through this on all fighters alike; what only one kind can do stands in its own class.
 class IHeroViewController : public Object {
 public:
     /// What a blow did.
@@ -25,7 +25,7 @@ public:
     /// Takes a blow with all defences. Redraws nothing.
     virtual Hit attack(AttackOpponentData& blow) = 0;
 
-    /// Takes damage that nothing lessens. Redraws nothing.
+    /// Takes damage that no defence lessens; a guarded monster takes none. Redraws nothing.
     virtual void attackNoDeffence(double amount) = 0;
 
     /// Loses a share of the present life, in per cent, and then a fixed amount, and shows it.
@@ -60,5 +60,5 @@ public:
     /// The buffs and curses that run on it.
     virtual ActiveSkillMonsterArchiveController* activeSkillController() const = 0;
 
-    Signal<IHeroViewController*> signalDeath;
+    Signal<IHeroViewController*> signalDeath; ///< told by monsters alone
 };

@@ -44,7 +44,7 @@ void OpponentHeroViewController::addCard(int slot, UserCard* card)
 {
     showCard(slot, *card);
 
-    // Without a card on the screen it never gets ready by counting.
+    // Without a playerCard it never gets ready by counting: the other device tells.
     const auto skill = make<ActiveSkillPlayerBuff>(this, _parts->buffs, passiveSkillController());
     skill->initWithCardIndex(slot, card);
     activeSkillBuffs[slot] = skill;

@@ -16,7 +16,7 @@ public:
     double value() const { return _value; }
     void value(double value); ///< shows its whole part, with separators
 
-    /// Counting doesn't make it wider than that.
+    /// countCombo() doesn't make it wider than that.
     double room = std::numeric_limits<double>::infinity();
 
     // Counting. The number stays.

@@ -9,7 +9,7 @@ class ActiveSkillPlayerArchiveController : public ActiveSkillMonsterArchiveContr
 public:
     using ActiveSkillMonsterArchiveController::ActiveSkillMonsterArchiveController;
 
-    Weak<PlayerCard> healMaxFromCard; ///< whose heal runs; it hops when it heals
+    Weak<PlayerCard> healMaxFromCard; ///< whose heal runs; one to full life lets it hop each turn
 
     void addBuffActive(ActiveSkillMonsterBuff* buff) override;
     void removeBuffActive(ActiveSkillMonsterBuff* buff) override;

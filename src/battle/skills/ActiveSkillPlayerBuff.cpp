@@ -109,7 +109,7 @@ bool ActiveSkillPlayerBuff::copiesSkill() const
     return skillType() == COPY_SKILL_SELF || skillType() == COPY_SKILL_OTHER;
 }
 
-// Charging. A card that is ready stands out and shows a full countdown, which begins after its use.
+// Charging. A card that is ready stands out and shows an R. Its countdown is full again and begins after its use.
 
 void ActiveSkillPlayerBuff::decreaseTurnCountDown()
 {

@@ -17,7 +17,7 @@ protected:
 
     virtual bool isChosenAtFirst(const UserCard&) const { return false; }
 
-    /// Adds the mark of a chosen card, hidden, or shows and hides it.
+    /// Adds the mark of a chosen card, and shows or hides it.
     virtual void addMark(int index, const UserCard& card) = 0;
     virtual void showMark(int index, bool visible) = 0;
 

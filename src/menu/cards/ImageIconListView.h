@@ -18,7 +18,7 @@ protected:
     void showItemInArea() override;
     void layoutSubviews() override;
 
-    std::vector<Ref<ImageIcon>> imageCard; ///< in the order of their places
+    std::vector<Ref<ImageIcon>> imageCard; ///< by place; once laid out, cards before empty slots
 
 private:
     void orderByKind();

@@ -5,10 +5,10 @@
 
 /// A page with the player's own cards, which the player can put into another order.
 ///
-///     void SellCardViewController::showTitleBar() { showNavigationBarWithSortButton(words.sell, ...); }
-///     void SellCardViewController::cardIconHandle()
+///     void showTitleBar() override { showNavigationBarWithSortButton(words.sell, {this, [this] { popView(); }}); }
+///     void cardIconHandle() override
 ///     {
-///         for (const auto& card : getSortedCard(unuseCard)) grid->addImageCardWithText(cardIcon(*card));
+///         for (const auto& card : getSortedCard(_cards)) grid()->addImageCardWithText(cardIcon(*card));
 ///     }
 class SortAblePageViewController : public BaseCardViewController {
 public:

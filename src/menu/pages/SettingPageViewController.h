@@ -5,9 +5,9 @@
 /// A page of the menu. Its title bar slides in with it and vanishes when it leaves. Most pages stand on
 /// TitledPageViewController, which does what is shown here by itself.
 ///
-///     void RankingViewController::transitionIn(Completion completed, bool viewDidJustAdded)
+///     void ShopViewController::transitionIn(Completion completed, bool viewDidJustAdded)
 ///     {
-///         showNavigationBar(words.ranking, true, {this, [this] { popToWorldView(); }}, true);
+///         showNavigationBar(words.shop, true, {this, [this] { popToWorldView(); }}, true);
 ///         SettingPageViewController::transitionIn(std::move(completed), viewDidJustAdded);
 ///     }
 class SettingPageViewController : public UIViewController {

@@ -6,8 +6,9 @@
 /// A page that has its title bar whenever it is on screen, however it came there.
 ///
 ///     class GuildPageViewController final : public TitledPageViewController {
-///         void loadView() override { showBelowTitle(make<GuildPageView>()); }
+///         void loadView() override { showBelowTitle(_guild); }
 ///         std::string title() const override { return WordDataManager::WordCode.guild; }
+///         const Ref<GuildPageView> _guild = make<GuildPageView>();
 ///     };
 class TitledPageViewController : public SettingPageViewController {
 public:
@@ -17,7 +18,7 @@ public:
 protected:
     virtual std::string title() const = 0;
 
-    /// Pages that the bottom menu opens lead back to the world map, all others to the page below.
+    /// Pages that the bottom menu or the world map opens lead back to the map, most others to the page below.
     virtual bool isBackToWorld() const { return false; }
     virtual void back();
 

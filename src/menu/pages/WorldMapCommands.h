@@ -10,7 +10,7 @@ struct ShowWorldMapCommand : Command {
     bool showWorld;
 };
 
-/// Another page opens: only the map's picture stays.
+/// Another page opens: flags and title leave the map.
 struct OpenOtherPageCommand : Command {};
 
 /// The pages close: flags and title come back onto the map.

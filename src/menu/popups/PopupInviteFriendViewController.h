@@ -7,7 +7,7 @@
 /// Offers to ask another player to be friends. Holding a finger on the card opens its detail.
 ///
 /// The functions are called while the popup slides off: the first once the server has taken the request, the other
-/// when the player doesn't want to.
+/// when the player doesn't want to, or the two are friends already.
 class PopupInviteFriendViewController final : public PopupBaseViewController {
 public:
     PopupInviteFriendViewController(std::string str, Callback<> okFunction, Callback<> cancelFunction,

@@ -20,7 +20,7 @@
 namespace {
 constexpr auto notEnoughEnergy = "Not enough energy."; ///< the server's word for it
 
-/// Somebody from the tavern, for a player without friends.
+/// Somebody from the tavern, for a partner without a card.
 Ref<UserCard> hiredCompanion()
 {
     const auto card = make<UserCard>();

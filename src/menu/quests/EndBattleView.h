@@ -6,7 +6,7 @@
 #include "menu/pages/ExpBarController.h"
 #include "presentation/ButtonLabel.h"
 
-/// What a battle has brought: a panel with coins, experience and counters, and the cards that turn over below it.
+/// What a battle has brought: a panel with coins, experience and counters, and below these the cards that turn over.
 class EndBattleView : public UIView {
 public:
     UIView* initWithFrame(CGRect frame) override;

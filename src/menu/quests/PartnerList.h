@@ -6,7 +6,7 @@
 #include <vector>
 
 /// The players who would come along into a battle. The list stays the same until a battle has begun, and a friend who
-/// has come along rests for two hours. Each account on the device has its own.
+/// has come along rests for two hours. The device keeps this for one account, the last that asked.
 namespace PartnerList {
 
 /// The list that was offered last; none when a new one is due.

@@ -279,7 +279,7 @@ void WorldMapView::JumptoLastMap()
     showLayer(true);
 }
 
-/// Lets the world grow and shrink about its episode. The whole magnified map stays on the screen.
+/// Lets the world grow and shrink about its episode. The magnified map covers the whole screen.
 void WorldMapView::aimAtEpisode()
 {
     const CEpisodeData& data = episode(CurrentEpisodeID);

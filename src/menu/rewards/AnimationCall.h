@@ -3,8 +3,8 @@
 #include "kit/UIView.h"
 #include "menu/rewards/Celebration.h"
 
-/// The celebrations that play over the menu's pages. Each runs its full length, while nothing else takes touches; then
-/// its function is called, once, on an overlay that is free for the next one.
+/// The celebrations that play over the menu's pages. Nothing else takes touches meanwhile. Each runs its full length,
+/// unless another one or the end of the menu cuts it short; at its end its function is called, once.
 ///
 ///     AnimationCall::getInstance()->playAnimation(AnimationCall::GETITEM, "gem", {"gem"}, {5}, {this, [this] {
 ///     close(); }});
