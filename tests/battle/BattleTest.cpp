@@ -122,7 +122,8 @@ Ref<UserCard> BattleTest::card(int slot, const TestCard& made)
                     .activeSkill = made.madeActive ? made.madeActive : GameMetaData::getActiveSkillByID(made.active),
                     .activeSkillRound = made.active || made.madeActive ? made.round : 0,
                     .activeSkillExtra = made.extra,
-                    .passiveSkill = made.made ? made.made : GameMetaData::getPassiveSkillByID(made.passive),
+                    .passiveSkill =
+                        made.madePassive ? made.madePassive : GameMetaData::getPassiveSkillByID(made.passive),
                     .leaderPassiveSkill = GameMetaData::getPassiveSkillByID(made.leader),
                     .baseATK = made.attack,
                     .baseHP = made.life,

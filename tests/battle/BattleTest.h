@@ -31,9 +31,11 @@ struct TestCard {
     std::string element = "light";
     int active = 0, passive = 0, leader = 0; ///< skill ids
     int attack = 1000, life = 1000, recovery = 100;
-    int round = 5, extra = 0;                ///< of the active skill: turns to charge, combos that ready it at once
-    const PassiveSkill* made = nullptr;      ///< a passive skill that the catalogue doesn't have
-    const ActiveSkill* madeActive = nullptr; ///< an active one
+    int round = 5, extra = 0; ///< of the active skill: turns to charge, combos that ready it at once
+
+    // Skills that the catalogue doesn't have, in place of those.
+    const ActiveSkill* madeActive = nullptr;
+    const PassiveSkill* madePassive = nullptr;
 };
 
 /// A whole quest battle, played in the process on a clock that the test steps. No server is asked.

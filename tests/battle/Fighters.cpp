@@ -49,7 +49,7 @@ TEST_F(Troops, LoseWhatTheirSkillsLeaveOfABlow)
 {
     const auto& fire20 = passive(PassiveSkillType::BUFF_DEFENSE_PERCENT_FIRE, 20);
     constexpr int protect50 = 30;
-    const TestCard armoured{.active = protect50, .life = 10'000, .made = &fire20};
+    const TestCard armoured{.active = protect50, .life = 10'000, .madePassive = &fire20};
     start({armoured}, {{monster(100)}});
     EXPECT_EQ(strike(1000).damage, 800);
     use(0);
@@ -62,7 +62,7 @@ TEST_F(Troops, LoseWhatTheirSkillsLeaveOfABlow)
 TEST_F(Troops, SurviveOneBlowTooMuchButNotTheLast)
 {
     const auto& revive30 = passive(PassiveSkillType::BUFF_INSTANT_DYING_PROTECT_HP_PERCENT, 30);
-    start({{.life = 10'000, .made = &revive30}}, {{monster(100)}});
+    start({{.life = 10'000, .madePassive = &revive30}}, {{monster(100)}});
     for (const auto& [before, power, after] :
          {std::tuple{5000, 6000, 1}, {5000, 5000, 0}, {3000, 6000, 0}, {3001, 6000, 1}})
     {
@@ -75,7 +75,7 @@ TEST_F(Troops, SurviveOneBlowTooMuchButNotTheLast)
 TEST_F(Troops, SendAPartBackWhileTheyStand)
 {
     const auto& mirror10 = passive(PassiveSkillType::MIRROR_DAMAGE_PERCENT, 10);
-    start({{.life = 1500, .made = &mirror10}}, {{monster(100)}});
+    start({{.life = 1500, .madePassive = &mirror10}}, {{monster(100)}});
     EXPECT_EQ(strike(1000).reflected, 100);
     EXPECT_EQ(strike(1000).reflected, 0);
 }
@@ -86,7 +86,7 @@ TEST_F(Troops, MirrorBlowsWithEachCardThatCan)
     auto striker = monster(5000);
     striker.attackTurn = 1;
     striker.attackValue = 10'000;
-    const TestCard mirror{.life = 50'000, .made = &mirror10};
+    const TestCard mirror{.life = 50'000, .madePassive = &mirror10};
     start({mirror, mirror}, {{striker}, {monster(700)}});
     move();
     const double part = 10'000 * troop().passiveSkillController().getMirrorDamagePercent() / 100;

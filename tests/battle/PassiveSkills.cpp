@@ -47,7 +47,7 @@ struct PassiveSkills : BattleTest {
     {
         Deck deck;
         for (const auto& element : elements) deck.push_back({.element = element, .active = attackAll200, .round = 9});
-        deck[1].made = &skill;
+        deck[1].madePassive = &skill;
         return deck;
     }
 

@@ -27,6 +27,13 @@ protected:
         return levels;
     }
 
+    static std::vector<const CQuestLevelData*> levelsAndEvents()
+    {
+        auto all = levels();
+        for (const auto& event : stages::events()) all.push_back(&event);
+        return all;
+    }
+
     static double life(const Fight& stage)
     {
         return std::accumulate(stage.monsters.begin(), stage.monsters.end(), 0.0,
@@ -40,8 +47,7 @@ TEST_F(Stages, HoldNothingThatTheBattleCannotPlay)
     const std::set<int> castable{0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 17, 18, 20, 31, 32, 39, 40};
     const std::set returning{GameValue::CONDITION_REVIVE_MINION, GameValue::CONDITION_MINION_SHIELD,
                              GameValue::CONDITION_REVIVE_MINION_SHIELD, GameValue::CONDITION_REVIVE_TWO};
-    auto all = levels();
-    for (const auto& event : stages::events()) all.push_back(&event);
+    const auto all = levelsAndEvents();
     EXPECT_EQ(all.size(), WorldMapData::LevelData.size() + stages::events().size());
     for (const auto* level : all) {
         const auto fights = stages::of(*level);
@@ -132,14 +138,13 @@ TEST_F(Stages, LeaveAHealthyTroopStandingAfterTheWorstTurn)
     using namespace ActiveSkillType;
     const auto harm = [](const Monster& monster, double life) {
         const auto* const skill = GameMetaData::getActiveSkillByID(monster.skill);
-        const int type = skill ? skill->skillType() : -1;
-        const bool takesLife = type == LOSTLIFE_XPERCENT_ALL || type == LOSTLIFE_XPERCENT_SINGLE;
-        const bool grows = type == ATTACK_XPERCENT_ALL || type == ATTACK_XPERCENT_SINGLE || raisesAttack(type);
-        return (takesLife ? life : grows ? monster.attack : 0) * (skill ? skill->power() : 0) / 100;
+        if (!skill) return 0.0;
+        const int type = skill->skillType();
+        if (type == LOSTLIFE_XPERCENT_ALL || type == LOSTLIFE_XPERCENT_SINGLE) return life * skill->power() / 100;
+        const bool addsBlow = type == ATTACK_XPERCENT_ALL || type == ATTACK_XPERCENT_SINGLE || raisesAttack(type);
+        return addsBlow ? monster.attack * skill->power() / 100.0 : 0.0;
     };
-    auto all = levels();
-    for (const auto& event : stages::events()) all.push_back(&event);
-    for (const auto* level : all) {
+    for (const auto* level : levelsAndEvents()) {
         const double life = stages::strength(*level).force;
         const auto fights = stages::of(*level);
         for (const auto& fight : fights) {
